@@ -1,0 +1,17 @@
+import type { CapacitorConfig } from '@capacitor/cli'
+import '@capacitor/splash-screen'
+
+const config: CapacitorConfig = {
+  appId: 'com.orvessa.shop',
+  appName: 'Orvessa',
+  webDir: 'dist',
+  backgroundColor: '#ffffff',
+  android: { adjustMarginsForEdgeToEdge: 'auto' },
+  plugins: {
+    // Requests go through the phone, since servers of apps need not welcome the web view's own.
+    CapacitorHttp: { enabled: true },
+    SplashScreen: { launchAutoHide: false },
+  },
+}
+
+export default config

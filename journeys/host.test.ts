@@ -1,0 +1,32 @@
+import { expect, test } from 'vitest'
+import { pickUpPhone } from './phone'
+
+test('pages and the browser’s address go together', async () => {
+  const { page, screen, openAs, putAway } = await pickUpPhone()
+  const shown = () => screen.first().getAttribute('data-path')
+  const settled = (path: string) => expect.poll(shown).toBe(path)
+
+  await openAs('13800000001', '/packagesC/addressList/main?type=1')
+  await settled('/packagesC/addressList/main')
+  await page.evaluate(() => {
+    location.hash = '#/packagesH/aboutUs/index?note=50%25%zz'
+  })
+  await settled('/packagesH/aboutUs/index')
+  await page.reload()
+  await settled('/packagesH/aboutUs/index')
+  await page.goBack()
+  await settled('/packagesC/addressList/main')
+  await page.goForward()
+  await settled('/packagesH/aboutUs/index')
+  await page.getByRole('button', { name: '返回' }).last().click()
+  await settled('/packagesC/addressList/main')
+  expect(page.url()).toContain('#/packagesC/addressList/main?type=1')
+
+  await page.evaluate(() => {
+    location.hash = '#/nowhere'
+  })
+  await screen.getByText('没有找到这个页面').waitFor()
+  await settled('/packagesC/addressList/main')
+  await expect.poll(() => page.url()).toContain('#/packagesC/addressList/main')
+  await putAway()
+})

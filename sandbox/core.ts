@@ -1,0 +1,110 @@
+/** What every subject of the sandbox is written with: records, calls, refusals and the clock. */
+
+export interface Upload {
+  name: string
+  type: string
+  bytes: Uint8Array<ArrayBuffer>
+}
+
+export interface Call {
+  path: string
+  params: Record<string, unknown>
+  files: Upload[]
+}
+
+export type Handler = (call: Call) => unknown
+export type Handlers = Record<string, Handler>
+
+/** A part of the sandbox's world: seeded when first asked for, and anew after a reset. */
+export function part<T>(seed: () => T): () => T {
+  let value: T | undefined
+  resets.push(() => {
+    value = undefined
+  })
+  return () => {
+    value ??= seed()
+    return value
+  }
+}
+
+const resets: (() => void)[] = []
+
+export function resetWorld() {
+  for (const reset of resets) reset()
+}
+
+/** Answers with `state` and `msg` in place of data. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly state: number | string = 402,
+    readonly data?: unknown,
+  ) {
+    super(message)
+  }
+}
+
+export function refuse(message: string, state?: number | string): never {
+  throw new Refusal(message, state)
+}
+
+/** A reply body that does not follow the usual {state, msg, data}. */
+export class Bare {
+  constructor(readonly body: unknown) {}
+}
+
+export const text = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+export const number = (value: unknown) => Number(text(value)) || 0
+
+const clock = part(() => ({ ahead: 0 }))
+
+export const now = () => new Date(Date.now() + clock().ahead)
+
+export function setClock(to: Date) {
+  clock().ahead = to.getTime() - Date.now()
+}
+
+const two = (value: number) => String(value).padStart(2, '0')
+
+export const day = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
+
+export const moment = (date: Date) =>
+  `${day(date)} ${two(date.getHours())}:${two(date.getMinutes())}:${two(date.getSeconds())}`
+
+export const daysAgo = (days: number, hour = 10, minute = 0) => {
+  const date = now()
+  date.setDate(date.getDate() - days)
+  date.setHours(hour, minute, 0, 0)
+  return date
+}
+
+/** Money is reckoned in fen and shown in yuan. */
+export const fen = (yuan: unknown) => Math.round(number(yuan) * 100)
+export const yuan = (amount: number) => Math.round(amount) / 100
+
+export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
+
+/** Lifelike numbers for seeds, below `sides` and the same at every start. */
+export function dice(start: number) {
+  let last = start * 7919 + 1
+  return (sides: number) => {
+    last = (last * 48271) % 2147483647
+    return last % sides
+  }
+}
+
+/** The rows of one page, in the shape that most paged calls answer with. */
+export function page<T>(rows: T[], params: Record<string, unknown>, size = 10) {
+  const curPage = number(params.curPage) || 1
+  const pageSize = number(params.pageSize) || size
+  return {
+    curPage,
+    pageSize,
+    totalCount: rows.length,
+    dataList: rows.slice((curPage - 1) * pageSize, curPage * pageSize),
+  }
+}
+
+let lastId = 0
+/** Ids for records made while the sandbox runs; seeded records bring their own below 100000. */
+export const newId = () => 100000 + ++lastId

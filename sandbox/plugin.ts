@@ -1,0 +1,29 @@
+import { type Plugin, runnerImport } from 'vite'
+import type { Exchange } from './server'
+
+type Server = typeof import('./server')
+
+const entry = new URL('./server.ts', import.meta.url).pathname
+
+/** Serves the sandbox at the app's own address. While developing, it follows the changes to its code. */
+export function sandbox(): Plugin {
+  const answerWith =
+    (load: () => Promise<Server>) =>
+    (...exchange: Exchange) =>
+      load()
+        .then(({ respond }) => respond(...exchange))
+        .catch(problem => {
+          console.error(problem)
+          exchange[1].destroy()
+        })
+  return {
+    name: 'sandbox',
+    configureServer({ middlewares, ssrLoadModule }) {
+      middlewares.use(answerWith(() => ssrLoadModule(entry) as Promise<Server>))
+    },
+    configurePreviewServer({ middlewares }) {
+      const loaded = runnerImport<Server>(entry)
+      middlewares.use(answerWith(async () => (await loaded).module))
+    },
+  }
+}

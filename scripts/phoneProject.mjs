@@ -1,0 +1,66 @@
+// What the generated projects say, and what they say for this app.
+import { readFileSync } from 'node:fs'
+import { ground } from './phonePictures.mjs'
+
+const { version, versionCode } = JSON.parse(readFileSync('package.json', 'utf8'))
+
+const permissions = ['CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']
+const cameras = ['IMAGE_CAPTURE', 'VIDEO_CAPTURE']
+
+const purposes = {
+  NSCameraUsageDescription: '用于扫描二维码和条形码，以及拍摄要上传的照片和视频',
+  NSMicrophoneUsageDescription: '用于录制视频的声音',
+  NSPhotoLibraryUsageDescription: '用于选择要上传的照片和视频',
+  NSPhotoLibraryAddUsageDescription: '用于把图片保存到相册',
+  NSLocationWhenInUseUsageDescription: '用于查找附近的地点并计算距离',
+  UIUserInterfaceStyle: 'Light',
+}
+
+const lines = (rows, line) => rows.map(row => `${line(row)}\n`).join('')
+
+export const projectFiles = {
+  android: {
+    'android/app/build.gradle': [
+      [/versionCode \d+/, `versionCode ${versionCode}`],
+      [/versionName ".*"/, `versionName "${version}"`],
+    ],
+    'android/app/src/main/AndroidManifest.xml': [
+      [
+        '</manifest>',
+        `${lines(permissions, name => `    <uses-permission android:name="android.permission.${name}" />`)}
+    <uses-feature android:name="android.hardware.camera" android:required="false" />
+    <queries>
+${lines(cameras, name => `        <intent><action android:name="android.media.action.${name}" /></intent>`)}    </queries>
+</manifest>`,
+      ],
+    ],
+    'android/app/src/main/res/values/ic_launcher_background.xml': [['#FFFFFF', ground]],
+    'android/app/src/main/res/values/styles.xml': [
+      [
+        'Theme.AppCompat.DayNight.NoActionBar">',
+        `Theme.AppCompat.Light.NoActionBar">
+        <item name="android:forceDarkAllowed">false</item>`,
+      ],
+      [
+        '"Theme.SplashScreen">',
+        `"Theme.SplashScreen">
+        <item name="windowSplashScreenBackground">@color/ic_launcher_background</item>`,
+      ],
+    ],
+  },
+  ios: {
+    'ios/App/App.xcodeproj/project.pbxproj': [
+      [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
+      [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
+      // The web bundle is made for the web views of iOS 16 and later.
+      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.0;'],
+    ],
+    'ios/App/App/Info.plist': [
+      ['<string>en</string>', '<string>zh_CN</string>'],
+      [
+        '</dict>\n</plist>',
+        `${lines(Object.entries(purposes), ([key, text]) => `\t<key>${key}</key>\n\t<string>${text}</string>`)}</dict>\n</plist>`,
+      ],
+    ],
+  },
+}

@@ -1,0 +1,24 @@
+import { createApp } from 'vue'
+import { connectSession, Refused } from './backend/reply'
+import { openPage, PageHost, registerPages, stack } from './host'
+import { pages } from './pages/registry'
+import { barHeights } from './platform/system'
+import { getters, tokenExpired } from './session'
+
+/** Opens the app at an address, or on the home tab. */
+export function createOrvessa(address: string) {
+  document.documentElement.style.setProperty('--navigation-bar', `${barHeights().navigationBar}px`)
+  connectSession({ token: getters.getToken, expired: tokenExpired })
+  registerPages(pages)
+  if (address) openPage(address)
+  if (!stack.value.length) openPage(pages[0]?.path ?? '')
+
+  const app = createApp(PageHost)
+  app.config.errorHandler = problem => {
+    if (!isKnown(problem)) console.error(problem)
+  }
+  return app
+}
+
+/** A refusal has been shown to the user where it happened; anything else is a fault of ours. */
+export const isKnown = (problem: unknown) => problem instanceof Refused

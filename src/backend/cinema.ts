@@ -1,0 +1,22 @@
+/** Films, shows, seats and tickets. */
+import { get } from './apiCalls'
+
+export const getCinema = get('/yy/getCinema.json')
+export const getMovieList = get('/yy/getMovieList.json')
+export const getMoviePlays = get('/yy/getMoviePlays.json')
+export const getMovie = get('/yy/getMovie.json')
+export const getMovieDiscuss = get('/yy/getMovieDiscuss.json')
+export const getPlaySeatStatus = get('/yy/getPlaySeatStatus.json')
+export const createMovieOrder = get('/yy/createMovieOrder.json')
+export const getUserCinemaBalanceList = get('/userBalance/getUserCinemaBalanceList.json')
+export const getyyOrderList = get('/yy/getOrderList.json')
+export const getMovieOrder = get('/yy/getMovieOrder.json')
+export const saveOrderReturn = get('/yy/saveOrderReturn.json')
+export const delMovieOrder = get('/yy/delMovieOrder.json')
+export const payMovieOrder = get('/yy/payMovieOrder.json')
+export const celMovieOrder = get('/yy/celMovieOrder.json')
+export const getActor = get('/yy/getActor.json')
+export const getAssessIsOrNo = get('/yy/getAssessIsOrNo.json')
+export const addMovieDiscuss = get('/yy/addMovieDiscuss.json')
+export const getmoviehall = get('/yy/getMovieHall.json')
+export const cleOrderReturn = get('/yy/cleOrderReturn.json')

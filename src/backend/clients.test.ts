@@ -1,0 +1,86 @@
+import { beforeEach, expect, test, vi } from 'vitest'
+import { hideToast, showLoading } from '@/host'
+import { notices } from '@/host/feedback'
+import { actionClient } from './actionClient'
+import { apiClient, succeeded } from './apiClient'
+import { type ApiReply, connectSession, lost, Refused } from './reply'
+
+const expired = vi.fn()
+
+beforeEach(() => {
+  connectSession({ token: () => 'T1', expired })
+  expired.mockClear()
+  hideToast()
+  showLoading()
+})
+
+function serverSays(body: unknown, status = 200) {
+  const fetch = vi.fn((_address: string, _init: RequestInit) =>
+    body === lost
+      ? Promise.reject(new TypeError(lost))
+      : Promise.resolve(new Response(JSON.stringify(body), { status, statusText: 'Oops' })),
+  )
+  vi.stubGlobal('fetch', fetch)
+  return fetch
+}
+
+const cases: [
+  said: Partial<ApiReply> | typeof lost,
+  status: number,
+  mall?: string,
+  resolves?: boolean,
+  office?: string,
+][] = [
+  // what the server says, the toast of the mall's client, whether the back office resolves, and its toast
+  [{ state: 200, msg: 'ok' }, 200, undefined, true, undefined],
+  [{ state: 0 }, 200, undefined, true, undefined],
+  [{ msg: 'odd' }, 200, 'odd', true, undefined],
+  [{ state: '200', msg: 'text' }, 200, undefined, false, 'text'],
+  [{ state: 401, msg: 'again' }, 200, 'again', false, undefined],
+  [{ state: 502, msg: 'quiet' }, 200, 'quiet', false, undefined],
+  [{ state: 402, msg: 'no' }, 200, 'no', false, 'no'],
+  [{ state: 500, msg: 'no' }, 500, '请求失败，接口状态500:Oops', false, '请求失败：500 Oops'],
+  [lost, 0, lost, false, lost],
+]
+
+test.each(cases)('%j with status %i', async (body, status, mallToast, resolves, officeToast) => {
+  serverSays(body, status)
+  const expires = typeof body === 'object' && body.state === 401 ? 1 : 0
+
+  const reply = await apiClient.get('/a.json')
+  expect(succeeded(reply)).toBe(typeof body === 'object' && Number(body.state) === 200)
+  expect(notices.toast?.text).toBe(mallToast)
+  expect(notices.loading).toBeUndefined()
+  expect(expired).toHaveBeenCalledTimes(expires)
+
+  hideToast()
+  const call = actionClient.getAction('/a.json')
+  if (resolves) await expect(call).resolves.toEqual(body)
+  else await expect(call).rejects.toThrow(Refused)
+  expect(notices.toast?.text).toBe(officeToast)
+  expect(expired).toHaveBeenCalledTimes(2 * expires)
+})
+
+test('each client sends the token in its own way', async () => {
+  const fetch = serverSays({ state: 200 })
+  await apiClient.get('/a.json')
+  await apiClient.get('/a.json', { openId: null, list: [1, 2], name: '一 & 二' })
+  await actionClient.getAction('/a.json')
+  const mine = { token: '' }
+  await actionClient.postAction('/a.json', mine)
+  await actionClient.postAction('/a.json', { token: 'given' })
+
+  expect(fetch.mock.calls.map(([address]) => decodeURIComponent(address))).toEqual([
+    '/a.json',
+    '/a.json?list=[1,2]&name=一 & 二',
+    '/wine/api/a.json?token=T1',
+    '/wine/api/a.json',
+    '/wine/api/a.json',
+  ])
+  expect(fetch.mock.calls.slice(3).map(([, { body }]) => body)).toEqual([
+    '{"token":"T1"}',
+    '{"token":"given"}',
+  ])
+  expect(mine.token).toBe('T1')
+  expect(fetch.mock.calls[0]?.[1].headers).toMatchObject({ terminalSystemType: '2' })
+})

@@ -1,0 +1,21 @@
+/** Booking goods in and out. */
+import { get, post } from './actionCalls'
+
+export const selectWarehouse = get('/stockIn/selectWarehouse.json')
+export const selectSupplier = get('/stockIn/selectSupplier.json')
+export const stockInListPage = get('/stockIn/stockInListPage.json')
+export const stockInDetails = get('/stockIn/stockInDetails.json')
+export const warehousing = get('/stockIn/warehousing.json')
+export const saveStockInRecord = post('/stockIn/saveStockInRecord.json')
+export const addStockInDetail = post('/stockIn/addStockInDetail.json')
+export const addScanCodeRecord = get('/stockIn/addScanCodeRecord.json')
+export const delScanCodeRecord = get('/stockIn/delScanCodeRecord.json')
+export const getShopGoodsPage = get('/goods/getShopGoodsPage.json')
+export const getGoodsByCode = get('/outbound/getGoodsByCode.json')
+export const saveOutbound = post('/outbound/saveOutbound.json')
+export const outboundListPage = get('/outbound/outboundListPage.json')
+export const outboundDetails = get('/outbound/outboundDetails.json')
+export const outbound = get('/outbound/outbound.json')
+export const addOutboundDetail = post('/outbound/addOutboundDetail.json')
+export const getOutboundCodeRecord = get('/outbound/getOutboundCodeRecord.json')
+export const getMarketList = get('/market/getMarketList.json')

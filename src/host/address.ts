@@ -1,0 +1,74 @@
+import { watch } from 'vue'
+import { openOverlays } from '@/platform/overlay'
+import { pressBack } from './back'
+import { addressOf, openPage, relaunch, stack, topPage } from './stack'
+
+/**
+ * Keeps the browser's address and history in step with what is open: one entry for each page and popup. Going
+ * back in the history is slow to answer, so the history is led towards the pages, never the other way round.
+ */
+export function followAddress() {
+  /** The entry of the lowest open page; after a reload there are older ones below it. */
+  let base = entry() ?? 0
+  let at = base
+  let travelling = false
+
+  function catchUp() {
+    if (travelling || !stack.value.length) return
+    const wanted = base + stack.value.length - 1 + openOverlays()
+    if (at > wanted) {
+      travelling = true
+      travel(wanted - at)
+      return
+    }
+    while (at < wanted) history.pushState({ at: ++at }, '', hashAt(at - base))
+    history.replaceState({ at }, '', hashAt(at - base))
+  }
+
+  const hashAt = (index: number) => {
+    const page = stack.value[index] ?? topPage.value
+    return page ? `#${addressOf(page)}` : location.hash
+  }
+
+  addEventListener('popstate', () => {
+    const arrived = entry()
+    const present = at
+    if (travelling) {
+      travelling = false
+      at = arrived ?? at
+    } else if (arrived === undefined || arrived > at) {
+      // An address that the user typed or went forward to opens above the present page.
+      at = arrived ?? at + 1
+      openPage(location.hash.slice(1))
+    } else if (arrived < base) {
+      base = at = arrived
+      relaunch(location.hash.slice(1))
+    } else {
+      at = arrived
+      pressBack(present - arrived)
+    }
+    catchUp()
+  })
+
+  watch([stack, openOverlays], catchUp, { immediate: true })
+}
+
+const entry = (): number | undefined => history.state?.at
+
+declare global {
+  interface Window {
+    navigation?: {
+      currentEntry: { index: number }
+      entries(): { key: string }[]
+      traverseTo(key: string): unknown
+    }
+  }
+}
+
+/** Framed documents add entries of their own, which only newer browsers can pass over. */
+function travel(steps: number) {
+  const { navigation } = window
+  const entry = navigation?.entries()[navigation.currentEntry.index + steps]
+  if (entry) navigation?.traverseTo(entry.key)
+  else history.go(steps)
+}

@@ -1,0 +1,15 @@
+import { closeOverlay } from '@/platform/overlay'
+import { goBack, stack, topPage } from './stack'
+
+/**
+ * The one road back, for the phone's key, the browser's button and the arrow in the title bar.
+ * Answers false when there is nothing left to go back from.
+ */
+export function pressBack(steps = 1) {
+  const page = topPage.value
+  if (closeOverlay() || !page) return true
+  if ([...page.listeners.backPress].some(refuses => refuses())) return true
+  if (page.row.tab) return false
+  goBack(Math.min(steps, Math.max(1, stack.value.length - 1)))
+  return true
+}

@@ -1,0 +1,53 @@
+import { shallowReactive } from 'vue'
+import ActionSheet from '@/platform/ActionSheet.vue'
+import { overlay } from '@/platform/overlay'
+import AppDialog from './AppDialog.vue'
+
+interface Notice {
+  text: string
+  icon?: 'success' | 'error'
+  /** Holds back taps while it shows. */
+  mask?: boolean
+}
+
+/** A toast and the loading indicator live side by side, so that hiding the one never hides the other. */
+export const notices = shallowReactive<{ toast?: Notice; loading?: Notice }>({})
+
+let toastEnd: ReturnType<typeof setTimeout>
+
+export function toast(
+  text: string,
+  { duration = 1500, ...look }: Omit<Notice, 'text'> & { duration?: number } = {},
+) {
+  clearTimeout(toastEnd)
+  notices.toast = { text, ...look }
+  toastEnd = setTimeout(hideToast, duration)
+}
+
+export function hideToast() {
+  notices.toast = undefined
+}
+
+export function showLoading(text = '加载中', { mask = false } = {}) {
+  notices.loading = { text, mask }
+}
+
+export function hideLoading() {
+  notices.loading = undefined
+}
+
+export interface Question {
+  title?: string
+  text?: string
+  confirmText?: string
+  cancelText?: string
+  /** Off for a message that can only be acknowledged. */
+  cancellable?: boolean
+}
+
+/** Asks in a dialog. True only for the confirm button: the phone's back key answers false. */
+export const ask = async (question: Question) =>
+  Boolean(await overlay<boolean>(AppDialog, { show: true, ...question }))
+
+/** Offers a list; answers the index of the chosen line, or nothing. */
+export const chooseFrom = (lines: string[]) => overlay<number>(ActionSheet, { lines })

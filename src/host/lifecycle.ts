@@ -1,0 +1,59 @@
+import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, onMounted, shallowRef, watch } from 'vue'
+import type { Query } from './query'
+import { type Listeners, type Page, topPage } from './stack'
+
+export const pageKey: InjectionKey<Page> = Symbol('page')
+
+/** Whether the app itself is on screen. */
+export const awake = shallowRef(!document.hidden)
+document.addEventListener('visibilitychange', () => {
+  awake.value = !document.hidden
+})
+
+/** The page that a component stands on; asked for while the component is set up. */
+export function usePage(): Page {
+  const page = inject(pageKey)
+  if (!page) throw new Error('usePage() belongs in the setup of a page or of what it holds')
+  return page
+}
+
+function listen<Name extends keyof Listeners>(name: Name, run: Listeners[Name]) {
+  const listeners: Set<Listeners[Name]> = usePage().listeners[name]
+  listeners.add(run)
+  onBeforeUnmount(() => listeners.delete(run))
+}
+
+/** Runs once, before the page is first drawn, and again when another page asks it to reload. */
+export function onLoad(run: (query: Query) => unknown) {
+  const { query } = usePage()
+  listen('load', run)
+  onBeforeMount(() => run(query))
+}
+
+/** Runs each time the page comes to the top, also from the background. */
+export function onShow(run: () => unknown) {
+  const shown = useShown()
+  onMounted(() => watch(shown, now => (now ? run() : undefined), { immediate: true }))
+}
+
+export function onHide(run: () => unknown) {
+  const shown = useShown()
+  onMounted(() => watch(shown, now => (now ? undefined : run())))
+}
+
+function useShown() {
+  const page = usePage()
+  return () => topPage.value === page && awake.value
+}
+
+export { onBeforeUnmount as onUnload } from 'vue'
+
+export const onPullDown = (run: Listeners['pullDown']) => listen('pullDown', run)
+export const onReachBottom = (run: Listeners['reachBottom']) => listen('reachBottom', run)
+export const onPageScroll = (run: Listeners['scroll']) => listen('scroll', run)
+/** Puts a share button into the page's title bar. */
+export function onShare(card: NonNullable<Page['card']>) {
+  usePage().card = card
+}
+/** Hears the back key, the back gesture and the arrow alike; answering true keeps the page open. */
+export const onBackPress = (run: Listeners['backPress']) => listen('backPress', run)

@@ -1,0 +1,165 @@
+import { type Component, computed, shallowReactive, shallowRef } from 'vue'
+import { toast } from './feedback'
+import { type Query, queryText, readAddress, type Values } from './query'
+
+export interface PageRow {
+  path: string
+  /** A page without a title shows the app's name; one with an empty title shows none. */
+  title?: string
+  component?: () => Promise<{ default: Component }>
+  /** What tells this page from others that are shown by the same component. */
+  props?: Record<string, unknown>
+  tab?: boolean
+  ownBar?: boolean
+  pullDown?: boolean
+  still?: boolean
+  noBounce?: boolean
+  fadesIn?: boolean
+  noBack?: boolean
+}
+
+export interface Page {
+  readonly key: number
+  readonly row: PageRow
+  readonly query: Query
+  title: string | undefined
+  /** What the page below handed over when it opened this one: records that no address could carry. */
+  readonly given: Values
+  /** What pages above leave for this one. */
+  data: Values
+  /** Runs what the page does on load, again with its own query. */
+  reload(): unknown
+  listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }
+  /** What the share button in the title bar shares; a page without it has no such button. */
+  card?: () => ShareCard
+}
+
+export interface ShareCard {
+  title: string
+  path: string
+}
+
+export interface Listeners {
+  load: (query: Query) => unknown
+  /** Answers true to keep the page open. */
+  backPress: () => boolean | undefined
+  pullDown: () => unknown
+  reachBottom: () => unknown
+  scroll: (top: number) => unknown
+}
+
+const rows = new Map<string, PageRow>()
+/** The tab pages opened so far; they live on while another tab shows. */
+const tabs = shallowReactive(new Map<string, Page>())
+
+/** The open pages, the one that the user sees last. */
+export const stack = shallowRef<readonly Page[]>([])
+export const topPage = computed(() => stack.value.at(-1))
+export const livingPages = computed(() => [...new Set([...tabs.values(), ...stack.value])])
+export const tabRows = () => [...rows.values()].filter(row => row.tab)
+
+/** How the present pages came about, for the transition between them. */
+export const lastMove = shallowRef<'push' | 'back' | 'swap'>('swap')
+
+let home = ''
+let lastKey = 0
+
+export function registerPages(registry: PageRow[]) {
+  rows.clear()
+  tabs.clear()
+  stack.value = []
+  for (const row of registry) rows.set(row.path, row)
+  home = registry[0]?.path ?? ''
+}
+
+export const openPage = (address: string, query?: Values, given?: Values) =>
+  enter(address, query, 'push', page => [...stack.value, page], given)
+
+export const replacePage = (address: string, query?: Values) => {
+  const replaced = topPage.value
+  return enter(address, query, 'swap', page => {
+    if (replaced) tabs.delete(replaced.row.path)
+    return [...stack.value.slice(0, -1), page]
+  })
+}
+
+export const relaunch = (address: string, query?: Values) =>
+  enter(address, query, 'swap', page => {
+    tabs.clear()
+    return [page]
+  })
+
+/** Shows a tab. `afresh` drops what the tabs have shown so far, for another user. */
+export function switchTab(address: string, { afresh = false } = {}) {
+  if (afresh) tabs.clear()
+  return enter(address, undefined, 'swap', page => [page])
+}
+
+/** Closes pages; the last one makes way for the home tab. */
+export function goBack(steps = 1) {
+  if (stack.value.length <= 1) return switchTab(home)
+  lastMove.value = 'back'
+  stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
+}
+
+/** Closes a page that has done its work. One that is covered by now vanishes unseen. */
+export function closePage(page: Page) {
+  if (topPage.value === page) goBack()
+  else stack.value = stack.value.filter(other => other !== page)
+}
+
+export const pageBelow = (page: Page) => stack.value[stack.value.indexOf(page) - 1]
+
+export const addressOf = ({ row, query }: Page) => {
+  const text = queryText(query)
+  return text ? `${row.path}?${text}` : row.path
+}
+
+/** Opens a registered page. Tabs have only one way in, whatever way was asked for. */
+function enter(
+  address: string,
+  values: Values | undefined,
+  move: typeof lastMove.value,
+  place: (page: Page) => readonly Page[],
+  given?: Values,
+) {
+  const { path, query } = readAddress(
+    values ? `${address}${address.includes('?') ? '&' : '?'}${queryText(values)}` : address,
+  )
+  const row = rows.get(path)
+  if (!row) {
+    toast('没有找到这个页面')
+    return false
+  }
+  if (row.tab) {
+    const page = tabs.get(path) ?? createPage(row, query)
+    tabs.set(path, page)
+    lastMove.value = 'swap'
+    stack.value = [page]
+  } else {
+    lastMove.value = move
+    stack.value = place(createPage(row, query, given))
+  }
+  return true
+}
+
+function createPage(row: PageRow, query: Query, given: Values = {}): Page {
+  const listeners: Page['listeners'] = {
+    load: new Set(),
+    backPress: new Set(),
+    pullDown: new Set(),
+    reachBottom: new Set(),
+    scroll: new Set(),
+  }
+  const page: Page = {
+    key: ++lastKey,
+    row,
+    query,
+    title: row.title,
+    given,
+    data: {},
+    listeners,
+    reload: () => Promise.all([...listeners.load].map(run => run(query))),
+  }
+  return shallowReactive(page)
+}

@@ -1,0 +1,13 @@
+import { type Component, markRaw } from 'vue'
+import type { PageRow } from './stack'
+
+/** The components of pages that were opened before, so that they are drawn at once the next time. */
+const loaded = new Map<PageRow['component'], Component>()
+
+export const loadedView = ({ component }: PageRow) => loaded.get(component)
+
+export async function loadView({ component }: PageRow) {
+  const module = await component?.()
+  if (module) loaded.set(component, markRaw(module.default))
+  return module?.default
+}

@@ -1,0 +1,17 @@
+import './theme.css'
+import { createOrvessa, isKnown } from './app'
+import { followAddress, pressBack } from './host'
+import { onLaunch } from './launch'
+import { onBackKey } from './platform/backKey'
+import { restoreStorage } from './platform/storage'
+import { restoreVersion } from './platform/version'
+
+addEventListener('unhandledrejection', event => {
+  if (isKnown(event.reason)) event.preventDefault()
+})
+
+await Promise.all([restoreStorage(), restoreVersion()])
+createOrvessa(location.hash.slice(1)).mount('#app')
+followAddress()
+onBackKey(pressBack)
+onLaunch()

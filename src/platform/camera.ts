@@ -1,0 +1,54 @@
+import { onBeforeUnmount, onMounted, type Ref, ref } from 'vue'
+
+declare global {
+  interface MediaTrackCapabilities {
+    torch?: boolean
+  }
+  interface MediaTrackConstraintSet {
+    torch?: boolean
+  }
+}
+
+const problems: Record<string, string> = {
+  NotAllowedError: '没有使用相机的权限，请在手机设置中允许后重试',
+  NotFoundError: '没有找到摄像头',
+  NotReadableError: '相机正被其他应用占用，请稍后重试',
+}
+
+/** Shows what the back camera sees in a video element, for as long as the component lives. */
+export function useCamera(video: Ref<HTMLVideoElement | null>) {
+  const problem = ref('')
+  /** Whether the torch is on; nothing where the camera has none. */
+  const torch = ref<boolean>()
+  let track: MediaStreamTrack | undefined
+
+  async function start() {
+    const stream = await navigator.mediaDevices.getUserMedia({
+      video: { facingMode: 'environment', width: { ideal: 1280 }, height: { ideal: 720 } },
+    })
+    track = stream.getVideoTracks()[0]
+    if (!video.value) return track?.stop()
+    if (track?.getCapabilities?.().torch) torch.value = false
+    video.value.srcObject = stream
+    await video.value.play()
+  }
+
+  async function switchTorch() {
+    await track?.applyConstraints({ advanced: [{ torch: !torch.value }] })
+    torch.value = !torch.value
+  }
+
+  onMounted(async () => {
+    try {
+      await start()
+    } catch (fault) {
+      problem.value = (fault instanceof Error && problems[fault.name]) || '相机无法打开'
+    }
+  })
+  onBeforeUnmount(() => {
+    track?.stop()
+    if (video.value) video.value.srcObject = null
+  })
+
+  return { problem, torch, switchTorch }
+}

@@ -1,0 +1,31 @@
+import { onMounted, type Ref } from 'vue'
+import type { ReaderOptions } from 'zxing-wasm/reader'
+import { useCamera } from './camera'
+import { readCode } from './codes'
+
+interface Options {
+  found(code: string): void
+  formats?: ReaderOptions['formats']
+  /** How long to rest after each code, in ms. */
+  pause?: number
+}
+
+/** Reads one code after another from what the camera sees, for as long as the video is there. */
+export function useCodeReader(video: Ref<HTMLVideoElement | null>, { found, formats, pause = 80 }: Options) {
+  const camera = useCamera(video)
+
+  async function read() {
+    while (video.value) {
+      const code = await readCode(video.value, formats)
+      if (code && video.value) found(code)
+      await new Promise(resolve => setTimeout(resolve, code ? pause : 80))
+    }
+  }
+
+  onMounted(() =>
+    read().catch(() => {
+      camera.problem.value = '扫码功能没有加载成功，请关闭后重试'
+    }),
+  )
+  return camera
+}

@@ -1,0 +1,58 @@
+import { Directory, Filesystem } from '@capacitor/filesystem'
+import { Share } from '@capacitor/share'
+import ActionSheet from './ActionSheet.vue'
+import { overlay } from './overlay'
+import { isIos, isNative } from './system'
+
+export type FileSource = 'camera' | 'album'
+
+/** Lets the user take or choose pictures or videos; answers none when cancelled. */
+export async function chooseFiles(accept: 'image/*' | 'video/*', count: number, source?: FileSource) {
+  const from = source ?? (await askSource())
+  if (!from) return []
+  const input = document.createElement('input')
+  Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
+  if (from === 'camera') input.capture = 'environment'
+  document.body.append(input)
+  await new Promise(resolve => {
+    input.onchange = resolve
+    input.oncancel = resolve
+    input.click()
+  })
+  input.remove()
+  return [...(input.files ?? [])].slice(0, count)
+}
+
+/** Browsers and iPhones offer the camera beside the album by themselves; Android's web view does not. */
+async function askSource(): Promise<FileSource | 'either' | undefined> {
+  if (!isNative || isIos) return 'either'
+  const sources: FileSource[] = ['camera', 'album']
+  const chosen = await overlay<number>(ActionSheet, { lines: ['拍摄', '从相册选择'] })
+  return chosen === undefined ? undefined : sources[chosen]
+}
+
+/** Downloads a file in a browser; on a phone, its share sheet offers where to keep it. */
+export async function saveFile(file: Blob, name: string) {
+  if (isNative) {
+    const { uri } = await Filesystem.writeFile({
+      path: name,
+      data: await base64(file),
+      directory: Directory.Cache,
+    })
+    await Share.share({ files: [uri] })
+    return
+  }
+  const link = document.createElement('a')
+  link.href = URL.createObjectURL(file)
+  link.download = name
+  link.click()
+  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
+}
+
+const base64 = (file: Blob) =>
+  new Promise<string>((resolve, reject) => {
+    const reader = new FileReader()
+    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''))
+    reader.onerror = reject
+    reader.readAsDataURL(file)
+  })

@@ -1,0 +1,43 @@
+import { type Component, createApp, onBeforeUnmount, reactive, shallowReactive, watch } from 'vue'
+
+/** What closes each popup that is open, the topmost last. */
+const open = shallowReactive<(() => void)[]>([])
+
+export const openOverlays = () => open.length
+
+/** Shows a component above everything else; answers what it emits as `done`, or nothing when it was closed. */
+export function overlay<T>(
+  component: Component,
+  props: Record<string, unknown> = {},
+): Promise<T | undefined> {
+  return new Promise(resolve => {
+    const place = document.body.appendChild(document.createElement('div'))
+    const close = (result?: T) => {
+      if (!open.includes(dismiss)) return
+      open.splice(open.indexOf(dismiss), 1)
+      app.unmount()
+      place.remove()
+      resolve(result)
+    }
+    const dismiss = () => close()
+    const app = createApp(component, reactive({ ...props, onDone: close }))
+    open.push(dismiss)
+    app.mount(place)
+  })
+}
+
+/** Closes the topmost overlay, as the phone's back key does; tells whether there was one. */
+export function closeOverlay() {
+  const dismiss = open.at(-1)
+  dismiss?.()
+  return Boolean(dismiss)
+}
+
+/** Lets the back key close a popup that a page or component shows, in place of leaving the page. */
+export function closesOnBack(shown: () => boolean, close: () => void) {
+  const forgetIt = () => {
+    if (open.includes(close)) open.splice(open.indexOf(close), 1)
+  }
+  watch(shown, now => (now ? open.push(close) : forgetIt()), { immediate: true })
+  onBeforeUnmount(forgetIt)
+}

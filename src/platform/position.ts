@@ -1,0 +1,71 @@
+/** A point in the "gcj02" coordinates in which maps of China are drawn. */
+export interface Position {
+  latitude: number
+  longitude: number
+}
+
+/** Where the phone is; nothing when it does not know or may not tell. */
+export async function currentPosition(): Promise<Position | undefined> {
+  if (!navigator.geolocation) return
+  return new Promise(resolve => {
+    navigator.geolocation.getCurrentPosition(
+      ({ coords }) => resolve(toGcj02(coords)),
+      () => resolve(undefined),
+      { enableHighAccuracy: true, timeout: 10_000, maximumAge: 60_000 },
+    )
+  })
+}
+
+const { PI, sin, cos, sqrt, abs } = Math
+const radians = (degrees: number) => (degrees * PI) / 180
+
+/** The distance in kilometres. */
+export function distance(from: Position, to: Position) {
+  const [start, end] = [radians(from.latitude), radians(to.latitude)]
+  const turn = radians(from.longitude - to.longitude)
+  const half = sin((start - end) / 2) ** 2 + cos(start) * cos(end) * sin(turn / 2) ** 2
+  return 2 * 6378.137 * Math.asin(sqrt(half))
+}
+
+export function distanceText(from: Position, to: Position) {
+  const metres = Math.round(distance(from, to) * 1000)
+  return metres < 1000 ? `${metres} 米` : `${(metres / 1000).toFixed(1)} 公里`
+}
+
+const semiMajorAxis = 6378245
+const eccentricity = 0.006693421622965943
+
+/** Phones measure in WGS 84, from which maps of China are shifted by some hundred metres. */
+export function toGcj02({ latitude, longitude }: Position): Position {
+  if (longitude < 72.004 || longitude > 137.8347 || latitude < 0.8293 || latitude > 55.8271)
+    return { latitude, longitude }
+  const x = longitude - 105
+  const y = latitude - 35
+  const shared = 20 * (sin(6 * x * PI) + sin(2 * x * PI))
+  const north =
+    -100 +
+    2 * x +
+    3 * y +
+    0.2 * y * y +
+    0.1 * x * y +
+    0.2 * sqrt(abs(x)) +
+    (2 / 3) * (shared + waves(y, [20, 1], [40, 1 / 3], [160, 1 / 12], [320, 1 / 30]))
+  const east =
+    300 +
+    x +
+    2 * y +
+    0.1 * x * x +
+    0.1 * x * y +
+    0.1 * sqrt(abs(x)) +
+    (2 / 3) * (shared + waves(x, [20, 1], [40, 1 / 3], [150, 1 / 12], [300, 1 / 30]))
+  const curve = 1 - eccentricity * sin(radians(latitude)) ** 2
+  const meridian = (semiMajorAxis * (1 - eccentricity)) / curve ** 1.5
+  const parallel = (semiMajorAxis / sqrt(curve)) * cos(radians(latitude))
+  return {
+    latitude: latitude + (north / meridian) * (180 / PI),
+    longitude: longitude + (east / parallel) * (180 / PI),
+  }
+}
+
+const waves = (at: number, ...heights: [height: number, frequency: number][]) =>
+  heights.reduce((sum, [height, frequency]) => sum + height * sin(at * frequency * PI), 0)

@@ -1,0 +1,21 @@
+import { Share } from '@capacitor/share'
+import { publicAddress } from '@/settings'
+import { copyText } from './phone'
+
+/** Shares a page of the app. Where there is no share sheet, the page's address goes to the clipboard. */
+export async function share({
+  title,
+  path,
+}: {
+  title: string
+  path: string
+}): Promise<'shared' | 'copied' | undefined> {
+  const url = `${publicAddress}#${path}`
+  if (!(await Share.canShare()).value) return (await copyText(url)) ? 'copied' : undefined
+  try {
+    await Share.share({ title, url })
+    return 'shared'
+  } catch {
+    return
+  }
+}

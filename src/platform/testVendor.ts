@@ -1,0 +1,33 @@
+import { serverRoot } from '@/settings'
+import { overlay } from './overlay'
+import type { Vendor } from './vendor'
+
+/** Asks the sandbox for what the world outside would do. */
+async function control<T>(name: string, params: object): Promise<T> {
+  const address = new URL(`/sandbox/${name}`, new URL(serverRoot, location.href))
+  const reply = await fetch(address, { method: 'POST', body: JSON.stringify(params) })
+  const { state, msg, data } = await reply.json()
+  if (state !== 200) throw new Error(msg)
+  return data
+}
+
+/** Stands in for the vendors while a deployment has none: works with the sandbox, and moves no money. */
+const testVendor: Vendor = {
+  async pay({ package: order }) {
+    const { default: TestPayment } = await import('./TestPayment.vue')
+    const confirmed = await overlay<boolean>(TestPayment, { order })
+    if (confirmed) await control('settlePayment', { packageVal: order })
+    return Boolean(confirmed)
+  },
+  async findPlaces(keyword, near) {
+    const { list } = await control<{ list: Awaited<ReturnType<Vendor['findPlaces']>> }>('places', {
+      keyword,
+      ...near,
+    })
+    return list
+  },
+  placeAt: position => control('placeAt', position),
+  pushClientId: async () => 'test-phone',
+}
+
+export default testVendor

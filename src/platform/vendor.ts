@@ -1,0 +1,20 @@
+import type { PaymentParams } from './payment'
+import type { Place } from './places'
+import type { Position } from './position'
+
+/**
+ * What a deployment brings from the vendors that it has chosen. Its module exports one object of this
+ * type as its default; the environment setting VENDOR_MODULE names that module when the app is built.
+ */
+export interface Vendor {
+  /** Opens the payment sheet. Answers whether the user has paid; a failure may also reject. */
+  pay(params: PaymentParams): Promise<boolean>
+  /** The places that match the words, or those around when there are none; nearest first. */
+  findPlaces(words: string, near?: Position): Promise<Place[]>
+  placeAt(position: Position): Promise<Place | undefined>
+  /** The id that reaches this phone with push messages; empty while the phone is not registered yet. */
+  pushClientId(): Promise<string | undefined>
+}
+
+/** Loaded when first needed, since vendors' modules tend to be large. */
+export const vendor = async (): Promise<Vendor> => (await import('@vendor')).default

@@ -1,0 +1,21 @@
+import { ask, openPage, replacePage } from '@/host'
+import { clearSession } from './signIn'
+
+let asking = false
+
+/** The one answer to an expired session, however many calls notice it at once. */
+export async function tokenExpired() {
+  if (asking) return
+  asking = true
+  const confirmed = await ask({ title: '提示', text: '登录已过期，是否需要重新登录', cancellable: false })
+  asking = false
+  if (!confirmed) return
+  clearSession({ keepOpenId: true })
+  replacePage('/pages/login/account')
+}
+
+/** Offers a visitor of the mall pages to sign in. */
+export async function loginTips() {
+  if (await ask({ text: '该功能需要授权登录，确认去授权吗？', cancelText: '再想想' }))
+    openPage('/pages/login/main')
+}

@@ -1,0 +1,63 @@
+import { succeeded } from '@/backend/apiClient'
+import { selfLogin, selfUserInfo } from '@/backend/mall'
+import { ask, openPage, showLoading, type Values } from '@/host'
+import { miniProgram } from '@/platform/miniProgram'
+import { forget, store } from '@/platform/storage'
+import { storeSignIn } from './signIn'
+import { commit } from './store'
+
+/** Opens what the phone's host keeps about the user, so it is never stored. */
+export let sessionKey = ''
+
+/** Whether the phone's host may tell who its user is. */
+export const loadAuth = async () => Boolean(await miniProgram.permission('scope.userInfo'))
+
+export const getUserLogin = () => miniProgram.userProfile('用户登录')
+
+export async function wxLogin() {
+  const code = await miniProgram.loginCode()
+  return code ? { code } : undefined
+}
+
+/** Signs in with a login code, and tells whether it did. */
+export async function brLogin(params: Values) {
+  showLoading('加载中', { mask: true })
+  const reply = await selfLogin(params)
+  if (!succeeded(reply)) return false
+  const { token, user, openId, id, session_key = '', newUser } = reply.data
+  storeSignIn(token, user, { openId, id })
+  sessionKey = session_key
+  forget('shareScene')
+  if (newUser) store('newUser', '1')
+  return true
+}
+
+/** Signs in without asking where the phone's host allows it, else shows the way to the sign-in page. */
+export async function userAutoLogin() {
+  const login = (await loadAuth()) && (await wxLogin())
+  if (login) return brLogin(login)
+  const confirmed = await ask({
+    title: '用户未授权',
+    text: '如需正常使用小程序功能，请按确定并且在授权页面中点击授权按钮。',
+    confirmText: '我知道了',
+    cancellable: false,
+  })
+  if (confirmed) openPage('/pages/login/main', { state: 'true' })
+  return false
+}
+
+/** Signs in silently; only a user with a phone number stays signed in. */
+export async function getUserLoginInfor() {
+  const login = await wxLogin()
+  const signIn = login && (await selfLogin(login))
+  if (!signIn || !succeeded(signIn)) return false
+  const { token, session_key = '' } = signIn.data
+  const record = await selfUserInfo({ token })
+  if (!succeeded(record)) return false
+  const { user } = record.data
+  if (user.phone) {
+    storeSignIn(token, user)
+    sessionKey = session_key
+  } else commit('setToken', '')
+  return true
+}

@@ -1,0 +1,7 @@
+import type { ShareParams } from '@/backend/records'
+import { store } from '@/platform/storage'
+
+/** Remembers who shared the page that the user came from, until the next sign-in tells the server. */
+export function getShareScene({ superId, roleId }: Partial<ShareParams>) {
+  if (superId && roleId) store('shareScene', { superId, roleId })
+}

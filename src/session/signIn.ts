@@ -1,0 +1,29 @@
+import { succeeded } from '@/backend/apiClient'
+import { selfUserInfo } from '@/backend/mall'
+import type { UserInfo } from '@/backend/records'
+import { showOpenCases } from './openCases'
+import { commit, getters } from './store'
+
+/** Keeps who has just signed in, by whichever road. */
+export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
+  commit('setToken', token)
+  commit('setSelfUserInfo', user)
+  commit('setOpenId', openId ?? '')
+  commit('setUserId', id ?? '')
+}
+
+/** Forgets the user. The open id belongs to the phone's host and outlives an expired session. */
+export function clearSession({ keepOpenId = false } = {}) {
+  commit('setToken', '')
+  commit('setSelfUserInfo', {})
+  commit('setUserId', '')
+  if (!keepOpenId) commit('setOpenId', '')
+  showOpenCases(0)
+}
+
+/** Reads the user's record anew; callers go on only where the reply succeeded. */
+export async function refreshUser(token = getters.getToken()) {
+  const reply = await selfUserInfo({ token })
+  if (succeeded(reply)) commit('setSelfUserInfo', reply.data.user)
+  return reply
+}

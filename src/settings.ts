@@ -1,0 +1,25 @@
+const env = import.meta.env
+
+/** Everything that a deployment sets, each with a value that works with the sandbox. */
+export const appName = 'Orvessa'
+/** The backend, ending in "/wine/api". */
+export const serverRoot: string = env.VITE_SERVER_ROOT ?? '/wine/api'
+/** The object storage: pictures lie below its "/static". */
+export const ossPath: string = env.VITE_OSS_PATH ?? '/oss'
+export const documentRoot: string = env.VITE_DOCUMENT_ROOT ?? '/documents'
+export const locationKey: string = env.VITE_LOCATION_KEY ?? ''
+/** Where people open the app in a browser: shared pages lie below it. */
+export const publicAddress: string = env.VITE_PUBLIC_ADDRESS ?? location.origin + location.pathname
+
+/** The chain's two gift packs: the name of the first in fixed texts, and the bar codes that tell their goods. */
+export const giftPacks = {
+  firstName: env.VITE_GIFT_PACK_NAME ?? 'Orvessa臻享礼包',
+  barCodes: (env.VITE_GIFT_PACK_BAR_CODES ?? '6900000000014,6900000000021').split(','),
+}
+
+/** The account that shops transfer to when they top up their equity funds. */
+export const payee = {
+  company: env.VITE_PAYEE_COMPANY ?? 'Orvessa酒业连锁有限公司',
+  bank: env.VITE_PAYEE_BANK ?? '江岸银行滨江支行',
+  account: env.VITE_PAYEE_ACCOUNT ?? '6200 0000 0000 0000 001',
+}

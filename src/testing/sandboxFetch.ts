@@ -1,0 +1,29 @@
+import { answer, control } from '../../sandbox'
+import type { Upload } from '../../sandbox/core'
+
+export interface Sent {
+  path: string
+  params: Record<string, unknown>
+}
+
+/** Answers the app's requests from the sandbox in the same process, and keeps what was asked. */
+export function sandboxFetch(sent: Sent[]) {
+  return async (address: string, { body }: RequestInit = {}) => {
+    const { pathname, searchParams } = new URL(address, 'http://app')
+    const params: Record<string, unknown> = Object.fromEntries(searchParams)
+    const files: Upload[] = []
+    if (typeof body === 'string') Object.assign(params, JSON.parse(body))
+    if (body instanceof FormData)
+      for (const [name, value] of body.entries())
+        if (typeof value === 'string') params[name] = value
+        else
+          files.push({ name: value.name, type: value.type, bytes: new Uint8Array(await value.arrayBuffer()) })
+
+    const path = pathname.replace(/^.*?\/wine\/api/, '')
+    sent.push({ path, params })
+    const reply = pathname.startsWith('/sandbox/')
+      ? await control(pathname.slice('/sandbox/'.length), params)
+      : await answer({ path, params, files })
+    return new Response(JSON.stringify(reply.body), { status: reply.status })
+  }
+}

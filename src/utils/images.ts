@@ -1,0 +1,8 @@
+/** Loads a picture, so that it can be drawn at once. */
+export async function getImageInfo(address: string) {
+  const image = new Image()
+  image.crossOrigin = 'anonymous'
+  image.src = address
+  await image.decode()
+  return { path: image.src, width: image.naturalWidth, height: image.naturalHeight }
+}

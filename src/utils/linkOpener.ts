@@ -1,0 +1,89 @@
+import { succeeded } from '@/backend/apiClient'
+import { checkMembers, getYyUrlByMarketId } from '@/backend/mall'
+import { parkInfo } from '@/backend/parking'
+import type { LinkItem } from '@/backend/records'
+import { openPage, readAddress, showLoading, toast } from '@/host'
+import { miniProgram } from '@/platform/miniProgram'
+import { stored } from '@/platform/storage'
+import { getters } from '@/session'
+
+/** Opens what a server-defined picture leads to. Where the server is asked, its client ends the indicator. */
+export async function advNavigate(link?: LinkItem) {
+  if (!link) return
+  const { linkType, wechatUrl = '', wechatAppid } = link
+  const known = byType[Number(linkType)]
+  if (known) return known()
+  if (wechatUrl.includes('cinemaIndex')) return openCinema()
+  if (wechatAppid) return openMiniProgram(wechatAppid, wechatUrl)
+  if (wechatUrl.includes('mainId')) return openRecords(link, wechatUrl)
+  if (wechatUrl) openPage(wechatUrl)
+}
+
+const byType: Record<number, () => unknown> = {
+  13: openParking,
+  14: () => openPage('/packagesB/floorGuidelines/main'),
+  15: openMemberArea,
+}
+
+/** Holds the page while the server is asked, with who asks and the mall that they are looking at. */
+function question() {
+  showLoading('加载中', { mask: true })
+  return { token: getters.getToken(), marketId: stored('hotmId') }
+}
+
+async function openMemberArea() {
+  const { token, marketId } = question()
+  const reply = await checkMembers({ token })
+  if ('checkMembers' in reply && reply.checkMembers) openPage('/packagesD/mamberArea/main', { marketId })
+  else if (succeeded(reply)) toast('您暂无进入会员专区权益~继续加油哦~', { duration: 2000 })
+}
+
+async function openParking() {
+  const asked = question()
+  const reply = await parkInfo(asked)
+  if (!succeeded(reply)) return
+  if (reply.data.parkingInfoView) openPage('/packagesA/parkPay/main', { hotmId: asked.marketId })
+  else toast('该商场没有对应的停车场', { duration: 2000 })
+}
+
+async function openCinema() {
+  const reply = await getYyUrlByMarketId(question())
+  if (succeeded(reply)) openPage(reply.data.url)
+}
+
+async function openMiniProgram(appId: string, path: string) {
+  const opened = await miniProgram.open({ appId, path, extraData: { open: 'auth' } })
+  if (!opened) toast('请在小程序中打开')
+}
+
+interface Subject {
+  /** Told by a word in the address, or by the type of the link. */
+  named: string | number
+  list: string
+  detail: string
+  id?: string
+}
+
+const subjects: Subject[] = [
+  {
+    named: 'conversionList',
+    list: '/packagesE/searchCommotdity/main',
+    detail: '/packagesC/conversionDetail/main',
+  },
+  { named: 'find', list: '/packagesE/searchInfor/main', detail: '/pages/InformationDemo/main' },
+  { named: 'shoppingList', list: '/packagesE/searchMarket/main', detail: '/packagesB/liveList/main' },
+  { named: 3, list: '/packagesE/searchPark/main', detail: '/packagesA/parkPay/main', id: 'hotmId' },
+  { named: 'diningList', list: '/packagesE/searchShop/main', detail: '/packagesB/diningroom-take/main' },
+  { named: 'getCoupon', list: '/packagesE/searchCoupon/main', detail: '/packagesB/discountDetail/main' },
+]
+
+/** One chosen record opens by itself, none or several as a list. A link that names two subjects opens both. */
+function openRecords({ linkType, mainExt = '' }: LinkItem, address: string) {
+  const ids = mainExt.split(',').slice(1, -1)
+  const { mainId } = readAddress(address).query
+  for (const { named, list, detail, id = 'id' } of subjects) {
+    if (typeof named === 'number' ? Number(linkType) !== named : !address.includes(named)) continue
+    if (ids.length === 1) openPage(detail, { [id]: ids[0] })
+    else openPage(list, { mainId })
+  }
+}

@@ -1,0 +1,11 @@
+import type { UserInfo } from '@/backend/records'
+
+const mobile = /^1[34578]\d{9}$/
+
+/** Whether an SMS code may be sent to this number. */
+export const canReceiveCode = (phone: string) => mobile.test(phone)
+
+export const desensitizePhoneNumber = (phone: unknown) =>
+  typeof phone === 'string' ? phone.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2') : ''
+
+export const updatePhoneState = ({ phone }: UserInfo) => phone !== undefined && phone !== null

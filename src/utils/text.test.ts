@@ -1,0 +1,57 @@
+import { expect, test, vi } from 'vitest'
+import { geoDistance } from './distance'
+import { getSort, uniqueByKey } from './lists'
+import { canReceiveCode, desensitizePhoneNumber } from './phones'
+import { checkField, queryURLParams } from './text'
+import { throttle } from './throttle'
+
+test('a text is cut between characters', () => {
+  expect(checkField('红酒ab', 6)).toBeUndefined()
+  expect(checkField('红酒ab', 5)).toBe('红酒a')
+  expect(checkField('红酒ab', 3)).toBe('红')
+})
+
+test('a scanned text gives its pairs, also where it is no address', () => {
+  expect(queryURLParams('https://a.cn/c?logisticsCode=AB-12&type=2')).toEqual({
+    logisticsCode: 'AB',
+    type: '2',
+  })
+  expect(queryURLParams('6900000000014')).toEqual({})
+})
+
+test('phone numbers', () => {
+  const numbers = ['13800000001', '12800000001', '1380000000', '13800000001380', '16600000001']
+  expect(numbers.map(canReceiveCode)).toEqual([true, false, false, false, false])
+  expect(['13812345678', '1381234567', 13812345678].map(desensitizePhoneNumber)).toEqual([
+    '138****5678',
+    '1381234567',
+    '',
+  ])
+})
+
+test('lists keep the first of each key, and sort by number', () => {
+  const rows = [
+    { goodsId: 5, far: '10.5' },
+    { goodsId: 7, far: '9.0' },
+    { goodsId: 5, far: '0.1' },
+  ]
+  expect(uniqueByKey(rows, 'goodsId')).toEqual(rows.slice(0, 2))
+  expect(getSort(rows, 'far').map(row => row.far)).toEqual(['0.1', '9.0', '10.5'])
+})
+
+test('distances in kilometres', () => {
+  expect(geoDistance(30.6, 114.3, 30.6, 114.3)).toBe('0.0')
+  expect(geoDistance(39.9042, 116.4074, 31.2304, 121.4737)).toBe('1068.5')
+})
+
+test('a throttled function drops the calls that come too soon', () => {
+  vi.useFakeTimers({ now: 0 })
+  const run = vi.fn()
+  const throttled = throttle(run)
+  for (const moment of [0, 1000, 1600]) {
+    vi.setSystemTime(moment)
+    throttled(moment)
+  }
+  expect(run.mock.calls).toEqual([[0], [1600]])
+  vi.useRealTimers()
+})

@@ -1,0 +1,18 @@
+import { readonly, ref } from 'vue'
+
+/** An action that ignores further taps while it runs, and tells that it runs. */
+export function useAction<Args extends unknown[], Result>(run: (...args: Args) => Promise<Result>) {
+  const busy = ref(false)
+
+  async function act(...args: Args) {
+    if (busy.value) return
+    busy.value = true
+    try {
+      return await run(...args)
+    } finally {
+      busy.value = false
+    }
+  }
+
+  return { act, busy: readonly(busy) }
+}

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest'
+import { usePagedList } from './usePagedList'
+
+const page = (number: number, size = 10) =>
+  Array.from({ length: size }, (_, index) => ({ id: number * 100 + index }))
+
+test('further pages repeat the question, and a failed one is asked for again', async () => {
+  const asked: string[] = []
+  let fails = false
+  const list = usePagedList<{ id: number }, string>({
+    key: row => row.id,
+    async load(number, ask) {
+      asked.push(`${ask}${number}`)
+      if (fails) throw new Error('lost')
+      return { rows: page(number, number === 3 ? 4 : 10) }
+    },
+  })
+  await list.restart('a')
+  fails = true
+  await expect(list.more()).rejects.toThrow('lost')
+  fails = false
+  await list.more()
+  await list.more()
+  await list.more()
+  expect(asked).toEqual(['a1', 'a2', 'a2', 'a3'])
+  expect(list.rows.value).toHaveLength(24)
+  expect(list.ended.value).toBe(true)
+})
+
+test('no row is skipped after one was taken out', async () => {
+  const stock = [...page(1), ...page(2)]
+  const list = usePagedList<{ id: number }>({
+    key: row => row.id,
+    load: async number => ({ rows: stock.slice(number * 10 - 10, number * 10) }),
+  })
+  await list.restart()
+  stock.splice(3, 1)
+  list.remove(({ id }) => id === 103)
+  while (!list.ended.value) await list.more()
+  expect(list.rows.value).toEqual(stock)
+})
+
+test('an answer to an earlier question is dropped', async () => {
+  const answers: Record<string, (rows: { id: number }[]) => void> = {}
+  const list = usePagedList<{ id: number }, string>({
+    load: (_, ask) =>
+      new Promise(resolve => {
+        answers[ask] = rows => resolve({ rows })
+      }),
+  })
+  const first = list.restart('old')
+  const second = list.restart('new')
+  answers.new?.([{ id: 2 }])
+  answers.old?.([{ id: 1 }])
+  await Promise.all([first, second])
+  expect(list.rows.value).toEqual([{ id: 2 }])
+})
