@@ -1,0 +1,39 @@
+import { expect, test } from 'vitest'
+import { openApp } from '@/testing/openApp'
+
+const address = '/pages/InformationDemo/main?id=21'
+
+test('what was added to the favourites can be taken out again at once', async () => {
+  const app = await openApp(address)
+  await app.tap('收藏', 0)
+  expect(app.text()).toContain('收藏成功')
+  await app.tap('收藏', 0)
+  expect(app.text()).toContain('取消收藏')
+  await app.pullDown()
+  await app.tap('收藏', 0)
+  expect(app.text()).toContain('收藏成功')
+})
+
+test('an entry that is gone already has the page load again', async () => {
+  const app = await openApp(address)
+  await app.tap('收藏', 0)
+  await app.control('nextCall', { path: '/store/delStore.json', state: 400, msg: '收藏不存在' })
+  await app.tap('收藏', 0)
+  expect(app.text()).toContain('添加失败,请重试')
+  expect(app.sent('/subject/getSubject.json')).toHaveLength(2)
+})
+
+test('a related notice opens above, and going back shows the first one', async () => {
+  const app = await openApp(address)
+  await app.tap('一场好的品鉴会怎么办')
+  expect(app.query()).toEqual({ id: '22' })
+  expect(app.text()).toContain('一桌 8 至 10 人')
+  await app.back()
+  expect(app.text()).toContain('节日备货与物流安排通知')
+})
+
+test('a notice that was taken down says so', async () => {
+  const app = await openApp('/pages/InformationDemo/main?id=999')
+  await app.pass(5000)
+  expect(app.text()).toContain('资讯不存在或已下架')
+})

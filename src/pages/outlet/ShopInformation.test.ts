@@ -1,0 +1,44 @@
+import { expect, test } from 'vitest'
+import { openPage } from '@/host'
+import { openApp } from '@/testing/openApp'
+
+const page = '/subShopPages/pages/shopInfor/index'
+
+test('a change goes to the chain with all that it belongs to, and shows once it is approved', async () => {
+  const app = await openApp(page)
+  await app.tap('编辑')
+  await app.fill('请输入店铺简称', '棠溪新窖')
+  await app.control('nextCall', { path: '/shop/upShopInfo.json', state: 402, msg: '名称已被使用' })
+  await app.tap('提交申请')
+  expect(app.text()).toContain('名称已被使用')
+
+  await app.tap('提交申请')
+  expect(app.sent('/shop/upShopInfo.json')[1]).toMatchObject({
+    ...{ id: 1, shopName: '棠溪新窖', shopAllName: '杭州棠溪酒业有限公司' },
+    shopLog: '/oss/static/shops/1.png',
+  })
+  expect(app.text()).toContain('提交成功，请耐心等待审核')
+  expect(app.has('棠溪酒窖')).toBe(true)
+
+  await app.control('reviewShopInfo')
+  await app.back()
+  openPage(page)
+  await app.settle()
+  expect(app.has('棠溪新窖')).toBe(true)
+})
+
+test('what is missing is named, and “取消” brings back the details as they were', async () => {
+  const app = await openApp(page)
+  await app.tap('编辑')
+  for (const hint of ['请输入店铺全称', '请输入店铺简称', '请输入客服电话']) await app.fill(hint, '')
+  await app.tap('提交申请')
+  expect(app.has('请输入客服电话')).toBe(true)
+  await app.tap('×')
+  await app.tap('提交申请')
+  expect(app.has('请上传店铺LOGO')).toBe(true)
+  expect(app.sent('/shop/upShopInfo.json')).toEqual([])
+
+  await app.tap('取消')
+  expect(app.has('棠溪酒窖')).toBe(true)
+  expect(document.querySelectorAll('.photos img')).toHaveLength(1)
+})

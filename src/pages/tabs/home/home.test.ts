@@ -1,0 +1,92 @@
+import { expect, test } from 'vitest'
+import { openApp } from '@/testing/openApp'
+import { openScanned } from './scan'
+
+const blocks = {
+  delivery: '配送订单（向下游发货）',
+  firstPack: 'Orvessa臻享礼包',
+  unlocked: '已解锁:',
+  balance: '补贴金（仅限主品下单使用）',
+  rebate: '年度返利：',
+  support: '营销支持',
+  subsidies: '补贴费用',
+  dealerSubsidies: '随货补贴',
+  expansion: '拓展奖励',
+}
+
+test.each([
+  ['13800000001', 'delivery firstPack unlocked balance rebate support subsidies expansion'],
+  ['13800000005', 'unlocked support subsidies'],
+  ['13800000006', 'delivery firstPack unlocked balance rebate support dealerSubsidies'],
+  ['13800000007', 'delivery balance expansion firstPack'],
+])('an outlet sees the blocks of its kind: %s', async (phone, seen) => {
+  const app = await openApp('', { phone })
+  const shown = Object.entries(blocks).filter(([, text]) => app.text().includes(text))
+  expect(shown.map(([name]) => name).sort()).toEqual(seen.split(' ').sort())
+})
+
+test('a counter opens its list', async () => {
+  const app = await openApp()
+  await app.tap('待发货', 0)
+  expect([app.path(), app.query()]).toEqual(['/subShopPages/pages/purchaseOrder/orderList', { status: '1' }])
+  await app.back()
+  await app.tap('已完成', 1)
+  expect(app.query()).toEqual({ shopId: '201', status: '4', navs: '3', channel: 'ps' })
+  await app.back()
+  await app.tap('全部', 2)
+  expect(app.query()).toEqual({ shopId: '201', status: '', navs: '3' })
+})
+
+test('a question mark opens its tip alone, and the row around it the page', async () => {
+  const app = await openApp('', { phone: '13800000005' })
+  await app.tap('装修补贴说明')
+  expect(app.text()).toContain('以“现金”形式结算')
+  expect(app.path()).toBe('/pages/index/workbench')
+  await app.tap('确定')
+  expect(app.text()).not.toContain('形式结算')
+  await app.tap('装修补贴')
+  expect([app.path(), app.query()]).toEqual(['/subShopPages/pages/subsidyRecord/index', { type: '2' }])
+})
+
+test('an application brings what is left of each quota', async () => {
+  const app = await openApp()
+  await app.tap('去申请')
+  expect(JSON.parse(app.query()?.data ?? '')).toEqual([
+    { type: 1, quota: 1 },
+    { type: 2, quota: 5 },
+  ])
+})
+
+test('a refused call leaves the figures as they were', async () => {
+  const app = await openApp()
+  const before = app.text()
+  for (const path of ['/market/getMarketTask.json', '/market/getMarket.json', '/userMsg/getUserMsgNum.json'])
+    await app.control('nextCall', { path, state: 402, msg: '系统维护中' })
+  await app.pullDown()
+  expect(app.text()).toContain('系统维护中')
+  await app.pass(2000)
+  expect(app.text()).toBe(before)
+})
+
+test('without a session only the expiry dialog comes', async () => {
+  const app = await openApp('', { phone: null })
+  expect(app.text()).toContain('登录已过期')
+  expect(app.sent('/market/getMarket.json')).toEqual([])
+})
+
+test.each([
+  ['https://a.cn/c?logisticsCode=X1&a=b', '/subShopPages/pages/traceability/index', { logisticsCode: 'X1' }],
+  ['https://a.cn/?x=1&y=%25', '/subShopPages/pages/index/readWebView', { url: 'https://a.cn/?x=1&y=%25' }],
+])('the scanned address %s opens its page', async (text, path, query) => {
+  const app = await openApp()
+  openScanned(text)
+  expect([app.path(), app.query()]).toEqual([path, query])
+})
+
+test.each(['ABC123', 'javascript:alert(1)//http://a.cn'])('the scanned text %s is shown', async text => {
+  const app = await openApp()
+  openScanned(text)
+  await app.settle()
+  expect(app.path()).toBe('/pages/index/workbench')
+  expect(app.text()).toContain(text)
+})
