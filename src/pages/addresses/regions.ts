@@ -1,0 +1,19 @@
+import { getPcaCode } from '@/backend/backOffice'
+
+/** A province with its cities, and these with their districts. */
+export interface Region {
+  value: string
+  label: string
+  children?: Region[]
+}
+
+export async function loadRegions(): Promise<Region[]> {
+  const regions = await getPcaCode()
+  return Array.isArray(regions) ? regions : []
+}
+
+/** The code of the region that the names lead to, level by level; districts in several cities share a name. */
+export function codeOf([name, ...below]: unknown[], regions: Region[] = []): string | undefined {
+  const region = regions.find(({ label }) => label === name)
+  return below.length ? codeOf(below, region?.children) : region?.value
+}

@@ -1,0 +1,44 @@
+import { ref, shallowRef } from 'vue'
+import { emptyGoods, findOrderingInfo, ordering, type PurchaseCart } from '@/backend/purchasing'
+import { ask, openPage, toast } from '@/host'
+import { commit } from '@/session'
+import { latest } from '@/utils/latest'
+
+/** The shop's cart as the server last sent it. Each change asks for it anew, and for what else it touches. */
+export function useCart(loadTouched: () => Promise<unknown>) {
+  const shoppingCartInfor = shallowRef<PurchaseCart>({ goodsInfo: [], totalCount: 0, totalPrice: 0 })
+  const opened = ref(false)
+
+  const loadCart = latest(findOrderingInfo, ({ data }) => {
+    shoppingCartInfor.value = data
+    if (!data.goodsInfo.length) opened.value = false
+  })
+
+  const follow = () => Promise.all([loadTouched(), loadCart()])
+
+  /** One unit more (`flag` 1) or less (2). */
+  async function step(skuId: number, flag: 1 | 2) {
+    await ordering({ skuId, flag, stock: 1 })
+    await follow()
+  }
+
+  async function emptyCart() {
+    if (!(await ask({ title: '提示', text: '确定要清空购物车吗？' }))) return
+    await emptyGoods()
+    opened.value = false
+    await follow()
+  }
+
+  function toggle() {
+    opened.value = !opened.value && shoppingCartInfor.value.goodsInfo.length > 0
+  }
+
+  function submitClick() {
+    if (!shoppingCartInfor.value.goodsInfo.length) return toast('您还没有选择商品!')
+    commit('setShoppingCartPlaceOrder', shoppingCartInfor.value)
+    openPage('/subShopPages/pages/shoppingCartOrder/index')
+    opened.value = false
+  }
+
+  return { shoppingCartInfor, opened, loadCart, follow, step, emptyCart, toggle, submitClick }
+}

@@ -1,0 +1,52 @@
+import { computed, ref, shallowRef } from 'vue'
+import { type Catalogue, getAllParentCataolgList, goodsListPage, type ShelfGoods } from '@/backend/purchasing'
+import { latest } from '@/utils/latest'
+
+/** The chain's catalogue, and the goods of that part of it that the shop has chosen. */
+export function useCatalogue() {
+  const catalogList = shallowRef<Catalogue[]>([])
+  /** The goods that came last, and the part of the catalogue that they belong to. */
+  const shelf = shallowRef<{ catalogId?: number; goods: ShelfGoods[] }>({ goods: [] })
+  const selectTabIndex = ref(1)
+  /** 0 stands for all of the top-level catalogue. */
+  const showCategoryId = ref(0)
+
+  const catalogue = computed(() => catalogList.value[selectTabIndex.value] ?? catalogList.value[0])
+  const catalogId = computed(() => showCategoryId.value || catalogue.value?.id)
+
+  const loadCatalogList = latest(getAllParentCataolgList, ({ data }) => {
+    catalogList.value = data.catalogList
+  })
+
+  const loadGoods = latest(
+    async (id?: number) => {
+      const { data } = await goodsListPage({ catalogId: id, curPage: 1, pageSize: 30 })
+      return { catalogId: id, goods: data.pageList.dataList }
+    },
+    loaded => {
+      shelf.value = loaded
+    },
+  )
+
+  /** Both calls go out at once, so that a new quantity shows soon; the first time, the goods have to wait. */
+  async function loadCatalogue() {
+    const known = catalogId.value
+    await Promise.all([loadCatalogList(), known && loadGoods(known)])
+    if (catalogId.value !== known) await loadGoods(catalogId.value)
+  }
+
+  function selectCatalogue(index: number) {
+    selectTabIndex.value = index
+    return selectCategory(0)
+  }
+
+  function selectCategory(id: number) {
+    showCategoryId.value = id
+    return loadGoods(catalogId.value)
+  }
+
+  return {
+    ...{ catalogList, catalogue, catalogId, shelf, selectTabIndex, showCategoryId },
+    ...{ loadCatalogue, selectCatalogue, selectCategory },
+  }
+}

@@ -1,0 +1,90 @@
+import { reactive } from 'vue'
+import { succeeded } from '@/backend/apiClient'
+import {
+  comfirmOrderPost,
+  delOrder,
+  getOrderPost,
+  type OrderInfo,
+  type OrderPost,
+  updateOrderStatus,
+} from '@/backend/goodsOrders'
+import { payOrder } from '@/backend/mall'
+import { appEvent, ask, openPage, showLoading, toast } from '@/host'
+import { getters } from '@/session'
+import { settlePayment } from '@/utils/settlePayment'
+import { useAction } from '@/utils/useAction'
+import { cancelled, type OrderAction } from './orderRecord'
+
+/** An order was deleted; it carries the order's id. */
+export const orderRemoved = appEvent<number>()
+
+/** Changes that the user is asked about first. */
+const changes = {
+  cancel: {
+    question: { text: '是否要取消此订单?', confirmText: '确认', cancelText: '再想想' },
+    indicator: '取消中',
+    send: ({ id }: OrderInfo) => updateOrderStatus({ token: getters.getToken(), id, status: cancelled }),
+    done: '取消成功',
+  },
+  confirmReceipt: {
+    question: { text: '不可撤回!您真的收到货物了吗' },
+    indicator: '确认中',
+    send: ({ orderNum }: OrderInfo) => comfirmOrderPost({ orderNum, token: getters.getToken() }),
+    done: '收货成功',
+  },
+  remove: {
+    question: { text: '是否删除此订单?(删除后无法恢复!)', confirmText: '确认删除', cancelText: '再想想' },
+    indicator: '删除中',
+    send: ({ id }: OrderInfo) => delOrder({ id, token: getters.getToken() }),
+    done: '删除成功',
+  },
+}
+
+/** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */
+export const openCodes = ({ id }: OrderInfo, from: 'hexiao' | 'duihuan' | 'fuwu', goodsId?: number) =>
+  openPage('/packagesB/showEwm/main', { id, from, goodsId })
+
+/** All that a user can do with an order. `refresh` shows what has become of it. */
+export function useOrderActions(refresh: (order: OrderInfo) => unknown) {
+  const logistics = reactive<{ shown: boolean; post?: OrderPost | null }>({ shown: false })
+
+  const run: Record<OrderAction, (order: OrderInfo) => unknown> = {
+    async pay(order) {
+      showLoading('支付中', { mask: true })
+      const reply = await payOrder({ token: getters.getToken(), id: order.id, payType: 'app' })
+      if (!succeeded(reply)) return
+      const paid = await settlePayment(reply.data)
+      toast(paid ? '支付成功' : '取消支付')
+      if (paid) await refresh(order)
+    },
+    async cancel(order) {
+      if (await change('cancel', order)) await refresh(order)
+    },
+    async confirmReceipt(order) {
+      if (await change('confirmReceipt', order)) await refresh(order)
+    },
+    async remove(order) {
+      if (await change('remove', order)) orderRemoved.emit(order.id)
+    },
+    async showLogistics({ orderNum }) {
+      showLoading('查询中', { mask: true })
+      const reply = await getOrderPost({ orderNum, type: 1 })
+      if (succeeded(reply)) Object.assign(logistics, { shown: true, post: reply.data.orderPost })
+    },
+    showVerification: order => openCodes(order, 'hexiao'),
+    showExchange: order => openCodes(order, 'duihuan'),
+    evaluate: ({ id }) => openPage('/packagesF/supplierToEvaluate/main', { orderId: id }),
+  }
+
+  async function change(name: keyof typeof changes, order: OrderInfo) {
+    const { question, indicator, send, done } = changes[name]
+    if (!(await ask({ title: '系统提示', ...question }))) return false
+    showLoading(indicator, { mask: true })
+    const changed = succeeded(await send(order))
+    if (changed) toast(done, { icon: 'success', duration: 2000 })
+    return changed
+  }
+
+  const { act, busy } = useAction(async (action: OrderAction, order: OrderInfo) => run[action](order))
+  return { act, busy, logistics }
+}

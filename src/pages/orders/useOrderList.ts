@@ -1,0 +1,72 @@
+import { ref } from 'vue'
+import { succeeded } from '@/backend/apiClient'
+import { type OrderInfo, orderInfo, userOrderInfo } from '@/backend/goodsOrders'
+import { onLoad, onReachBottom, showLoading, toast } from '@/host'
+import { getters } from '@/session'
+import { usePagedList } from '@/utils/usePagedList'
+import { useTimers } from '@/utils/useTimers'
+import { paid } from './orderRecord'
+import { onOrderTouched } from './touchedOrder'
+import { orderRemoved } from './useOrderActions'
+
+/** Orders by status, or those whose number holds the searched text. */
+type Question = { status: string } | { orderNum: string }
+
+async function askFor(curPage: number, question: Question) {
+  const reply = await userOrderInfo({ token: getters.getToken(), ...question, curPage, orderType: 2 })
+  return succeeded(reply) ? { rows: reply.data.orderList ?? [] } : undefined
+}
+
+/** The user's orders, as the tabs and the search field above them say. */
+export function useOrderList() {
+  const status = ref('')
+  const words = ref('')
+  const { rows, loading, ended, failed, empty, restart, more, remove } = usePagedList<OrderInfo, Question>({
+    load: askFor,
+    key: ({ id }) => id,
+    atEnd: () => toast('没有更多数据了!'),
+  })
+  const { after } = useTimers()
+
+  function choose(chosen: string) {
+    status.value = chosen
+    words.value = ''
+    return restart({ status: chosen })
+  }
+
+  async function search() {
+    status.value = ''
+    await restart({ orderNum: words.value })
+    if (empty.value) toast('未找到该订单')
+  }
+
+  /** Shows what has become of one order. */
+  async function reread(id: number | string) {
+    if (!rows.value.some(row => String(row.id) === String(id))) return
+    const reply = await orderInfo({ type: 2, token: getters.getToken(), id })
+    if (!succeeded(reply)) return
+    const { order } = reply.data
+    rows.value = rows.value.map(row => (row.id === order.id ? order : row))
+  }
+
+  /** The server hears of a payment a moment later than the user: waits for that, about 5 seconds at most. */
+  async function paymentBooked() {
+    for (let tries = 0; tries < 10; tries++) {
+      await new Promise(resolve => after(500, () => resolve(true)))
+      showLoading()
+      const page = await askFor(1, { status: '' })
+      if (page?.rows[0]?.status === paid) return
+    }
+  }
+
+  onLoad(async query => {
+    status.value = query.status ?? ''
+    if (query.payType) await paymentBooked()
+    if (!rows.value.length) await restart({ status: status.value })
+  })
+  onReachBottom(more)
+  onOrderTouched(reread)
+  orderRemoved.on(id => remove(order => order.id === id))
+
+  return { status, words, rows, loading, ended, failed, empty, more, choose, search, reread }
+}
