@@ -18,8 +18,14 @@ export function sandbox(): Plugin {
         })
   return {
     name: 'sandbox',
-    configureServer({ middlewares, ssrLoadModule }) {
-      middlewares.use(answerWith(() => ssrLoadModule(entry) as Promise<Server>))
+    configureServer(server) {
+      const load = () => server.ssrLoadModule(entry) as Promise<Server>
+      server.middlewares.use(answerWith(load))
+      const { printUrls } = server
+      server.printUrls = async () => {
+        printUrls()
+        server.config.logger.info((await load()).welcome)
+      }
     },
     configurePreviewServer({ middlewares }) {
       const loaded = runnerImport<Server>(entry)

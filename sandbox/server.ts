@@ -5,6 +5,7 @@ import { desk } from './desk'
 import { readDocument } from './documents'
 import { answer, control } from './index'
 import { draw } from './pictures'
+import { accounts, demoPassword } from './subjects/accounts'
 import { uploaded } from './subjects/files'
 
 const apiRoot = '/wine/api'
@@ -61,3 +62,9 @@ async function readBody(request: IncomingMessage) {
 }
 
 const parse = (body: string): Record<string, unknown> => (body ? JSON.parse(body) : {})
+
+/** What whoever starts the app needs to get in. */
+export const welcome = `
+  ➜  登录: ${accounts()[0]?.phone}，密码 ${demoPassword}（短信验证码显示在这里）
+  ➜  其他账号，以及总部、物流等另一方的操作: 同一地址下的 /sandbox/
+`
