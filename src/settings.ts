@@ -7,7 +7,6 @@ export const serverRoot: string = env.VITE_SERVER_ROOT ?? '/wine/api'
 /** The object storage: pictures lie below its "/static". */
 export const ossPath: string = env.VITE_OSS_PATH ?? '/oss'
 export const documentRoot: string = env.VITE_DOCUMENT_ROOT ?? '/documents'
-export const locationKey: string = env.VITE_LOCATION_KEY ?? ''
 /** Where people open the app in a browser: shared pages lie below it. */
 export const publicAddress: string = env.VITE_PUBLIC_ADDRESS ?? location.origin + location.pathname
 

@@ -20,7 +20,6 @@ export { default as PageHost } from './PageHost.vue'
 export { type Query, queryText, readAddress, type Values } from './query'
 export { sharePage } from './sharePage'
 export {
-  closePage,
   goBack,
   openPage,
   type Page,

@@ -29,6 +29,8 @@ export interface Page {
   data: Values
   /** Runs what the page does on load, again with its own query. */
   reload(): unknown
+  /** Closes this page and no other: one that is covered vanishes unseen, one that was left stays so. */
+  close(): void
   listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }
   /** What the share button in the title bar shares; a page without it has no such button. */
   card?: () => ShareCard
@@ -102,12 +104,6 @@ export function goBack(steps = 1) {
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
 }
 
-/** Closes a page that has done its work. One that is covered by now vanishes unseen. */
-export function closePage(page: Page) {
-  if (topPage.value === page) goBack()
-  else stack.value = stack.value.filter(other => other !== page)
-}
-
 export const pageBelow = (page: Page) => stack.value[stack.value.indexOf(page) - 1]
 
 export const addressOf = ({ row, query }: Page) => {
@@ -160,6 +156,10 @@ function createPage(row: PageRow, query: Query, given: Values = {}): Page {
     data: {},
     listeners,
     reload: () => Promise.all([...listeners.load].map(run => run(query))),
+    close() {
+      if (topPage.value?.key === page.key) goBack()
+      else stack.value = stack.value.filter(({ key }) => key !== page.key)
+    },
   }
   return shallowReactive(page)
 }

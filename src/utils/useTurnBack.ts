@@ -1,4 +1,4 @@
-import { closePage, toast, usePage } from '@/host'
+import { toast, usePage } from '@/host'
 import { useTimers } from './useTimers'
 
 /** Tells why a page has nothing to show, and leaves it when that has been read. */
@@ -8,6 +8,6 @@ export function useTurnBack() {
 
   return (reason = '') => {
     toast(reason, { mask: true, duration: 2000 })
-    after(2000, () => closePage(page))
+    after(2000, () => page.close())
   }
 }

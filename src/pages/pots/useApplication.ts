@@ -1,5 +1,5 @@
 import { ref } from 'vue'
-import { closePage, toast, usePage } from '@/host'
+import { toast, usePage } from '@/host'
 import { useTimers } from '@/utils/useTimers'
 
 /** Sends an application about money once: further taps do nothing while it is sent and after it succeeded. */
@@ -18,7 +18,7 @@ export function useApplication(send: () => Promise<unknown>) {
       throw refusal
     }
     toast('提交成功')
-    after(1000, () => closePage(page))
+    after(1000, () => page.close())
   }
 
   return { apply, busy }

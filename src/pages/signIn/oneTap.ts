@@ -1,11 +1,11 @@
 import { succeeded } from '@/backend/apiClient'
 import { editPersonInfo, getWxUserPhone, selfLogin, selfUserInfo } from '@/backend/mall'
-import { goBack, showLoading, toast } from '@/host'
+import { type Page, showLoading, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { storeSignIn } from '@/session'
 
 /** Signs in with the phone number that a mini-program host grants, and returns to the page that needed it. */
-export async function wxUserPhoneLogin() {
+export async function wxUserPhoneLogin(page: Page) {
   const grant = await miniProgram.phoneGrant()
   if (!grant) return
   showLoading('授权中，请稍等。')
@@ -23,5 +23,5 @@ export async function wxUserPhoneLogin() {
   const self = await selfUserInfo({ token })
   if (!succeeded(self)) return
   storeSignIn(token, self.data.user, self.data)
-  goBack()
+  page.close()
 }
