@@ -1,7 +1,24 @@
 import { App } from '@capacitor/app'
-import { isNative } from './system'
+import { isIos, isNative } from './system'
 
-/** Hands Android's back key to `press`; where that has no use for it, the app steps into the background. */
+/** Hands the phone's way back to `press`: Android's back key, or a swipe from the left edge of an iPhone. */
 export function onBackKey(press: () => boolean) {
-  if (isNative) App.addListener('backButton', () => press() || App.minimizeApp())
+  if (!isNative) return
+  if (isIos) onEdgeSwipe(press)
+  else App.addListener('backButton', () => press() || App.minimizeApp())
+}
+
+const edge = 24
+const far = 64
+
+function onEdgeSwipe(run: () => unknown) {
+  let start: Touch | undefined
+  addEventListener('touchstart', ({ touches: [touch] }) => {
+    start = touch && touch.clientX < edge ? touch : undefined
+  })
+  addEventListener('touchend', ({ changedTouches: [end] }) => {
+    if (!start || !end) return
+    const across = end.clientX - start.clientX
+    if (across > far && across > 2 * Math.abs(end.clientY - start.clientY)) run()
+  })
 }
