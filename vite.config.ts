@@ -2,8 +2,11 @@ import { resolve } from 'node:path'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
+import { loadEnv } from 'vite'
 import { defineConfig } from 'vitest/config'
 import { sandbox } from './sandbox/plugin.ts'
+
+const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
 
 export default defineConfig({
   base: './',
@@ -21,7 +24,7 @@ export default defineConfig({
   resolve: {
     alias: {
       '@': new URL('./src', import.meta.url).pathname,
-      '@vendor': resolve(process.env.VENDOR_MODULE ?? 'src/platform/testVendor.ts'),
+      '@vendor': resolve(VENDOR_MODULE),
     },
   },
   test: {
