@@ -128,11 +128,23 @@ test('figures by range, messages read, and a change of the shop’s details', as
   await putAway()
 })
 
+test('a hostile notice shows its text and picture, and never takes the place of the app', async () => {
+  const { page, screen, openAs, sees, thing, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/pages/InformationDemo/main?id=24')
+  await sees('酒柜应远离热源，横放存酒。')
+  await thing('查看全文').click()
+  expect(await page.title()).toBe('Orvessa')
+  expect(await screen.locator('.rich-text iframe').count()).toBe(0)
+  await screen.getByAltText('家庭酒柜').last().click()
+  await expect.poll(() => page.url()).toContain('/readWebView?url=https%3A%2F%2Felsewhere.example')
+  await putAway()
+})
+
 test('another shop that signs in finds no trace of the first', async () => {
   const { page, screen, openAs, tap, fill, sees, thing, putAway } = await pickUpPhone()
   await openAs('13800000001')
-  const name = (await screen.locator('.outlet').textContent())?.trim() ?? ''
-  expect(name).not.toBe('')
+  const name = '棠溪酒窖'
+  await sees(name)
   await expect.poll(() => screen.locator('nav .badge').count()).toBe(1)
   await screen.locator('.outlet').click()
   await tap('退出登录')

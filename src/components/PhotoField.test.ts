@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { createApp, h, nextTick, ref } from 'vue'
+import { choosePictures } from '@/testing/chooseFiles'
 import { sandboxFetch } from '@/testing/sandboxFetch'
 import { control } from '../../sandbox'
 import PhotoField from './PhotoField.vue'
@@ -11,11 +12,7 @@ afterEach(() => {
 
 test('a picture counts once it is stored; a failed one can be sent again', async () => {
   vi.stubGlobal('fetch', sandboxFetch([]))
-  const chosen = ['a.png', 'b.png'].map(name => new File(['x'], name, { type: 'image/png' }))
-  vi.spyOn(HTMLInputElement.prototype, 'click').mockImplementation(function (this: HTMLInputElement) {
-    Object.defineProperty(this, 'files', { value: chosen })
-    this.dispatchEvent(new Event('change'))
-  })
+  choosePictures('a.png', 'b.png')
 
   const addresses = ref(['/oss/first.png'])
   const busy: (boolean | undefined)[] = []

@@ -4,9 +4,8 @@ import { onBeforeUnmount } from 'vue'
 export function appEvent<Payload = void>() {
   const listeners = new Set<(payload: Payload) => unknown>()
   return {
-    emit(payload: Payload) {
-      for (const run of [...listeners]) run(payload)
-    },
+    /** Resolves when all that heard it are done. */
+    emit: (payload: Payload) => Promise.all([...listeners].map(run => run(payload))),
     on(run: (payload: Payload) => unknown) {
       listeners.add(run)
       onBeforeUnmount(() => listeners.delete(run))

@@ -35,7 +35,7 @@ async function openMemberArea() {
   const { token, marketId } = question()
   const reply = await checkMembers({ token })
   if ('checkMembers' in reply && reply.checkMembers) openPage('/packagesD/mamberArea/main', { marketId })
-  else if (succeeded(reply)) toast('您暂无进入会员专区权益~继续加油哦~', { duration: 2000 })
+  else if (reply.state !== 'lost') toast('您暂无进入会员专区权益~继续加油哦~', { duration: 2000 })
 }
 
 async function openParking() {

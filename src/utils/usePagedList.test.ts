@@ -27,17 +27,19 @@ test('further pages repeat the question, and a failed one is asked for again', a
   expect(list.ended.value).toBe(true)
 })
 
-test('no row is skipped after one was taken out', async () => {
-  const stock = [...page(1), ...page(2)]
+test('no row is skipped after others have left the list', async () => {
+  const stock = [...page(1), ...page(2), ...page(3)]
   const list = usePagedList<{ id: number }>({
     key: row => row.id,
     load: async number => ({ rows: stock.slice(number * 10 - 10, number * 10) }),
   })
   await list.restart()
-  stock.splice(3, 1)
-  list.remove(({ id }) => id === 103)
+  await list.more()
+  const [removed, ...renewed] = stock.splice(0, 15)
+  list.remove(row => row === removed)
+  for (const row of renewed) list.renew(row, true)
   while (!list.ended.value) await list.more()
-  expect(list.rows.value).toEqual(stock)
+  expect(list.rows.value).toEqual(expect.arrayContaining(stock))
 })
 
 test('an answer to an earlier question is dropped', async () => {

@@ -31,7 +31,8 @@ export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd
   const failed = shallowRef(false)
   const pages = shallowRef(0)
   let asked: Ask
-  let shifted = false
+  /** So many loaded rows have left the server's list since; those behind them have moved up. */
+  let gone = 0
   let latest = 0
 
   async function fetchPage(next: number) {
@@ -45,7 +46,7 @@ export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd
       rows.value = next === 1 ? page.rows : merged(rows.value, page.rows)
       ended.value = ends(page, rows.value)
       pages.value = next
-      shifted = false
+      gone = 0
     } finally {
       if (mine === latest) loading.value = false
     }
@@ -61,7 +62,7 @@ export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd
     asked = ask
     ended.value = false
     pages.value = 0
-    shifted = false
+    gone = 0
     if (!keep) rows.value = []
     return fetchPage(1)
   }
@@ -69,16 +70,22 @@ export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd
   async function more() {
     if (loading.value) return
     if (ended.value) atEnd?.()
-    else await fetchPage(shifted ? pages.value : pages.value + 1)
+    else await fetchPage(pages.value + 1 - Math.ceil(gone / 10))
   }
 
-  /** Takes out a row that is gone. Those not loaded yet have moved up by one, so the last page is asked for again. */
-  function remove(gone: (row: Row) => boolean) {
-    rows.value = rows.value.filter(row => !gone(row))
-    shifted = true
+  /** Shows what has become of a row. `left` tells that the server no longer lists it here. */
+  function renew(row: Row, left: boolean) {
+    rows.value = rows.value.map(old => (key?.(old) === key?.(row) ? row : old))
+    if (left) gone++
+  }
+
+  function remove(isGone: (row: Row) => boolean) {
+    const present = rows.value.filter(row => !isGone(row))
+    gone += rows.value.length - present.length
+    rows.value = present
     if (!rows.value.length && !ended.value) return more()
   }
 
   const empty = computed(() => pages.value > 0 && !rows.value.length)
-  return { rows, loading, ended, failed, empty, restart, more, remove }
+  return { rows, loading, ended, failed, empty, restart, more, renew, remove }
 }

@@ -25,6 +25,16 @@ test('the shop fills its cart, and the confirmation gets it as the server keeps 
   expect(getters.getShoppingCartPlaceOrder()).toMatchObject({ totalCount: 3, totalPrice: 1764 })
 })
 
+test('what was tapped just before “选好了” is on the order', async () => {
+  const app = await openApp(tab)
+  await app.control('nextCall', { path: ordering, slow: 500 })
+  await app.tap('增加一件', 0)
+  await app.tap('选好了')
+  await app.pass(500)
+  expect(app.path()).toBe('/subShopPages/pages/shoppingCartOrder/index')
+  expect(getters.getShoppingCartPlaceOrder().totalCount).toBe(1)
+})
+
 test('a typed quantity stays open until the server takes it', async () => {
   const app = await openApp(tab)
   await app.tap('礼包')
@@ -53,4 +63,12 @@ test('goods of a category that was left are not shown', async () => {
   await app.pass(500)
   expect(app.has('Orvessa臻享礼包')).toBe(true)
   expect(app.has('知夏桃红')).toBe(false)
+})
+
+test('goods that were refused can be asked for again', async () => {
+  const app = await openApp(tab)
+  await app.control('nextCall', { path: '/dealer/goodsListPage.json', state: 500 })
+  await app.tap('葡萄酒')
+  await app.tap('加载失败，点此重试')
+  expect(app.has('知夏桃红')).toBe(true)
 })

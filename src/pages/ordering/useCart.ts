@@ -1,13 +1,17 @@
 import { ref, shallowRef } from 'vue'
 import { emptyGoods, findOrderingInfo, ordering, type PurchaseCart } from '@/backend/purchasing'
-import { ask, openPage, toast } from '@/host'
+import { ask, openPage, toast, topPage, usePage } from '@/host'
 import { commit } from '@/session'
 import { latest } from '@/utils/latest'
+import { useAction } from '@/utils/useAction'
 
 /** The shop's cart as the server last sent it. Each change asks for it anew, and for what else it touches. */
 export function useCart(loadTouched: () => Promise<unknown>) {
   const shoppingCartInfor = shallowRef<PurchaseCart>({ goodsInfo: [], totalCount: 0, totalPrice: 0 })
   const opened = ref(false)
+  const page = usePage()
+  /** Settles when the server has answered every step so far. */
+  let answered: Promise<unknown> = Promise.resolve()
 
   const loadCart = latest(findOrderingInfo, ({ data }) => {
     shoppingCartInfor.value = data
@@ -18,7 +22,9 @@ export function useCart(loadTouched: () => Promise<unknown>) {
 
   /** One unit more (`flag` 1) or less (2). */
   async function step(skuId: number, flag: 1 | 2) {
-    await ordering({ skuId, flag, stock: 1 })
+    const change = ordering({ skuId, flag, stock: 1 })
+    answered = Promise.allSettled([answered, change])
+    await change
     await follow()
   }
 
@@ -33,12 +39,16 @@ export function useCart(loadTouched: () => Promise<unknown>) {
     opened.value = !opened.value && shoppingCartInfor.value.goodsInfo.length > 0
   }
 
-  function submitClick() {
+  /** The server will order the cart as it is by then, so the confirmation gets this one and no older one. */
+  const { act: submitClick, busy: submitting } = useAction(async () => {
+    await answered
+    await loadCart()
+    if (topPage.value !== page) return
     if (!shoppingCartInfor.value.goodsInfo.length) return toast('您还没有选择商品!')
     commit('setShoppingCartPlaceOrder', shoppingCartInfor.value)
     openPage('/subShopPages/pages/shoppingCartOrder/index')
     opened.value = false
-  }
+  })
 
-  return { shoppingCartInfor, opened, loadCart, follow, step, emptyCart, toggle, submitClick }
+  return { shoppingCartInfor, opened, follow, step, emptyCart, toggle, submitClick, submitting }
 }

@@ -51,6 +51,18 @@ test('a list shows what its orders became on their own pages', async () => {
   expect(app.text()).not.toContain('青禾高粱清香')
 })
 
+test('a list hears of a change whose page was left before the answer came', async () => {
+  const app = await openApp(`${list}?status=0`)
+  await app.tap('青禾高粱清香')
+  await app.control('nextCall', { path: '/order/updateOrderStatus.json', slow: 2000 })
+  await app.tap('取消订单')
+  await app.tap('确认')
+  await app.back()
+  await app.pass(2000)
+  expect(app.path()).toBe(list)
+  expect(shown(app.text(), '待付款')).toBe(2)
+})
+
 test('a search finds orders by a part of their number, or says that there are none', async () => {
   const app = await openApp(`${list}?status=4`)
   await app.fill('搜索订单', '00000')
@@ -98,4 +110,18 @@ test('the end of the time does not cancel an order that is just being paid', asy
   await app.pass(10_000)
   expect(app.text()).toContain('已付款')
   expect(app.sent('/order/updateOrderStatus.json')).toEqual([])
+})
+
+test('nor one that is paid while the page still asks how the order stands', async () => {
+  const app = await openLateOrder()
+  await app.control('nextCall', { path: '/order/getOrder.json', slow: 3000 })
+  await app.pass(6000)
+  await app.control('setClock', { to: '2026-05-07T08:30:00' })
+  await app.tap('去支付')
+  await app.control('setClock', { to: '2026-05-07T08:36:00' })
+  await app.pass(3000)
+  expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
+  await app.tap('取消支付')
+  await app.pass(3000)
+  expect(app.path()).toBe('/packagesC/exchangeOrder/main')
 })

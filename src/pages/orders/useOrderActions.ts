@@ -15,7 +15,8 @@ import { settlePayment } from '@/utils/settlePayment'
 import { useAction } from '@/utils/useAction'
 import { cancelled, type OrderAction } from './orderRecord'
 
-/** An order was deleted; it carries the order's id. */
+/** An order was changed or deleted; its id tells which. A list hears of it also when the page that did it was left. */
+export const orderChanged = appEvent<number>()
 export const orderRemoved = appEvent<number>()
 
 /** Changes that the user is asked about first. */
@@ -44,8 +45,8 @@ const changes = {
 export const openCodes = ({ id }: OrderInfo, from: 'hexiao' | 'duihuan' | 'fuwu', goodsId?: number) =>
   openPage('/packagesB/showEwm/main', { id, from, goodsId })
 
-/** All that a user can do with an order. `refresh` shows what has become of it. */
-export function useOrderActions(refresh: (order: OrderInfo) => unknown) {
+/** All that a user can do with an order. */
+export function useOrderActions() {
   const logistics = reactive<{ shown: boolean; post?: OrderPost | null }>({ shown: false })
 
   const run: Record<OrderAction, (order: OrderInfo) => unknown> = {
@@ -55,13 +56,13 @@ export function useOrderActions(refresh: (order: OrderInfo) => unknown) {
       if (!succeeded(reply)) return
       const paid = await settlePayment(reply.data)
       toast(paid ? '支付成功' : '取消支付')
-      if (paid) await refresh(order)
+      if (paid) await orderChanged.emit(order.id)
     },
     async cancel(order) {
-      if (await change('cancel', order)) await refresh(order)
+      if (await change('cancel', order)) await orderChanged.emit(order.id)
     },
     async confirmReceipt(order) {
-      if (await change('confirmReceipt', order)) await refresh(order)
+      if (await change('confirmReceipt', order)) await orderChanged.emit(order.id)
     },
     async remove(order) {
       if (await change('remove', order)) orderRemoved.emit(order.id)

@@ -7,7 +7,7 @@ import { usePagedList } from '@/utils/usePagedList'
 import { useTimers } from '@/utils/useTimers'
 import { paid } from './orderRecord'
 import { onOrderTouched } from './touchedOrder'
-import { orderRemoved } from './useOrderActions'
+import { orderChanged, orderRemoved } from './useOrderActions'
 
 /** Orders by status, or those whose number holds the searched text. */
 type Question = { status: string } | { orderNum: string }
@@ -21,7 +21,10 @@ async function askFor(curPage: number, question: Question) {
 export function useOrderList() {
   const status = ref('')
   const words = ref('')
-  const { rows, loading, ended, failed, empty, restart, more, remove } = usePagedList<OrderInfo, Question>({
+  const { rows, loading, ended, failed, empty, restart, more, renew, remove } = usePagedList<
+    OrderInfo,
+    Question
+  >({
     load: askFor,
     key: ({ id }) => id,
     atEnd: () => toast('没有更多数据了!'),
@@ -42,16 +45,18 @@ export function useOrderList() {
 
   /** Shows what has become of one order. */
   async function reread(id: number | string) {
-    if (!rows.value.some(row => String(row.id) === String(id))) return
+    const shown = rows.value.find(row => String(row.id) === String(id))
+    if (!shown) return
     const reply = await orderInfo({ type: 2, token: getters.getToken(), id })
     if (!succeeded(reply)) return
     const { order } = reply.data
-    rows.value = rows.value.map(row => (row.id === order.id ? order : row))
+    renew(order, Boolean(status.value) && order.status !== shown.status)
   }
 
   /** The server hears of a payment a moment later than the user: waits for that, about 5 seconds at most. */
   async function paymentBooked() {
-    for (let tries = 0; tries < 10; tries++) {
+    const end = Date.now() + 5000
+    while (Date.now() < end) {
       await new Promise(resolve => after(500, () => resolve(true)))
       showLoading()
       const page = await askFor(1, { status: '' })
@@ -66,7 +71,8 @@ export function useOrderList() {
   })
   onReachBottom(more)
   onOrderTouched(reread)
+  orderChanged.on(reread)
   orderRemoved.on(id => remove(order => order.id === id))
 
-  return { status, words, rows, loading, ended, failed, empty, more, choose, search, reread }
+  return { status, words, rows, loading, ended, failed, empty, more, choose, search }
 }

@@ -43,6 +43,19 @@ test('an order goes out once, as it was priced, and leads to its detail', async 
   expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
 })
 
+test('nobody leaves an order that is on its way', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  for (const path of [pricing, pricing, creation]) await app.control('nextCall', { path, slow: 500 })
+  await app.tap('余额')
+  await app.tap('下单')
+  await app.back()
+  await app.pass(500)
+  expect(app.sent(creation)).toHaveLength(1)
+  await app.back()
+  await app.pass(2300)
+  expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
+})
+
 test('an order waits for the price of the switches as they stand; earlier answers are dropped', async () => {
   const app = await confirm(short, { 枕溪坤沙酱香: 2 })
   expect(app.text()).toContain('支付')
@@ -84,7 +97,7 @@ test('a refused order is not sent again', async () => {
   expect(app.text()).not.toContain('订单创建中')
 })
 
-test('a shop without an address adds one on the way', async () => {
+test('a shop without an address adds one on the way, and may correct it', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 }, () =>
     deletAdress({ token: getters.getToken(), ids: '1,7,8' }),
   )
@@ -104,6 +117,14 @@ test('a shop without an address adds one on the way', async () => {
   await app.tap('浙江省宁波市海曙区后门')
   await app.pass(500)
   expect(app.text()).toMatch(/苏婉清13900000000浙江省宁波市海曙区后门/)
+
+  await app.tap('苏婉清')
+  await app.tap('编辑')
+  await app.fill('手机号码', '13911111111')
+  await app.tap('确定')
+  await app.pass(2000)
+  await app.back()
+  expect(app.text()).toContain('苏婉清13911111111')
   await app.tap('下单')
   expect(app.text()).toContain('下单成功')
 })
