@@ -50,8 +50,9 @@ const storage = `
 const contributed = `
 <p>本文由读者投稿，介绍家庭酒柜的摆放。</p>
 <script>document.title = '脚本已执行'</script>
-<img src="${banner(3)}" alt="家庭酒柜" onload="document.title = '脚本已执行'">
-<img src="/oss/missing/" alt="" onerror="document.title = '脚本已执行'">
+<map name="cabinet"><area shape="default" href="https://elsewhere.example/" alt="家庭酒柜"></map>
+<img src="${banner(3)}" alt="家庭酒柜" usemap="#cabinet" onload="document.title = '脚本已执行'">
+<img src="data:," alt="" onerror="document.title = '脚本已执行'">
 <p><a href="javascript:document.title = '脚本已执行'">查看全文</a></p>
 <iframe src="javascript:parent.document.title = '脚本已执行'"></iframe>
 <div style="position: fixed; inset: 0; background: #fff" onclick="document.title = '脚本已执行'">酒柜应远离热源，横放存酒。</div>`

@@ -37,7 +37,7 @@ async function request<T>({ url, params = {}, methods, header }: ActionRequest):
   }
   if (!body.state || body.state === 200) return body as ApiReply<T>
   if (body.state === 401) {
-    session.expired()
+    session.expired(params.token)
     throw new Refused()
   }
   if (body.state !== 502) complain(body.msg)

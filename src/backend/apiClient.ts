@@ -11,7 +11,7 @@ async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
     const { status, statusText, body } = await send(request)
     const reply = record<T>(body)
     hideLoading()
-    if (Number(reply.state) === 401) session.expired()
+    if (Number(reply.state) === 401) session.expired(request.params?.token)
     if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
     else if (Number(reply.state) !== 200 && Number(reply.state) !== 0) complain(reply.msg)
     return reply

@@ -4,6 +4,7 @@ import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
 import { apiClient, succeeded } from './apiClient'
 import { type ApiReply, connectSession, lost, Refused } from './reply'
+import { send } from './transport'
 
 const expired = vi.fn()
 
@@ -83,4 +84,9 @@ test('each client sends the token in its own way', async () => {
   ])
   expect(mine.token).toBe('T1')
   expect(fetch.mock.calls[0]?.[1].headers).toMatchObject({ terminalSystemType: '2' })
+})
+
+test('a request that is never answered ends when its time has run out', async () => {
+  vi.stubGlobal('fetch', () => new Promise(() => {}))
+  await expect(send({ url: '/a.json', method: 'post', timeout: 1 })).rejects.toThrow()
 })

@@ -16,7 +16,8 @@ export class Refused extends Error {
 
 export interface Session {
   token(): string
-  expired(): void
+  /** Hears of a call that the server refused for its token. */
+  expired(token: unknown): void
 }
 
 /** Who is signed in; connected at start-up by the session, which stands above the backend. */

@@ -1,11 +1,15 @@
 import { ask, openPage, replacePage } from '@/host'
 import { clearSession } from './signIn'
+import { getters } from './store'
 
 let asking = false
 
-/** The one answer to an expired session, however many calls notice it at once. */
-export async function tokenExpired() {
-  if (asking) return
+/**
+ * The one answer to an expired session, however many calls notice it at once. A call that comes back late may
+ * speak of an earlier session, which is over anyway.
+ */
+export async function tokenExpired(token: unknown = getters.getToken()) {
+  if (asking || token !== getters.getToken()) return
   asking = true
   const confirmed = await ask({ title: '提示', text: '登录已过期，是否需要重新登录', cancellable: false })
   asking = false

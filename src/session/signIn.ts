@@ -22,8 +22,9 @@ export function clearSession({ keepOpenId = false } = {}) {
 }
 
 /** Reads the user's record anew; callers go on only where the reply succeeded. */
-export async function refreshUser(token = getters.getToken()) {
+export async function refreshUser() {
+  const token = getters.getToken()
   const reply = await selfUserInfo({ token })
-  if (succeeded(reply)) commit('setSelfUserInfo', reply.data.user)
+  if (succeeded(reply) && token === getters.getToken()) commit('setSelfUserInfo', reply.data.user)
   return reply
 }

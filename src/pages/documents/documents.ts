@@ -16,5 +16,5 @@ const documents: Record<string, WebDocument> = {
 /** What a query asks for: a document of the chain, or any whole web address. */
 export function documentOf({ type, url = '' }: Query): WebDocument {
   if (type) return documents[type] ?? {}
-  return /^https?:\/\//i.test(url) && URL.canParse(url) ? { address: url } : {}
+  return /^https?:\/\/[^/]/i.test(url) ? { address: url } : {}
 }

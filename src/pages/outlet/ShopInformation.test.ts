@@ -1,8 +1,11 @@
-import { expect, test } from 'vitest'
+import { afterEach, expect, test, vi } from 'vitest'
 import { openPage } from '@/host'
+import { choosePictures } from '@/testing/chooseFiles'
 import { openApp } from '@/testing/openApp'
 
 const page = '/subShopPages/pages/shopInfor/index'
+
+afterEach(() => vi.restoreAllMocks())
 
 test('a change goes to the chain with all that it belongs to, and shows once it is approved', async () => {
   const app = await openApp(page)
@@ -38,7 +41,11 @@ test('what is missing is named, and “取消” brings back the details as they
   expect(app.has('请上传店铺LOGO')).toBe(true)
   expect(app.sent('/shop/upShopInfo.json')).toEqual([])
 
+  choosePictures('new.png')
+  await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 500 })
+  await app.tap('0/1')
   await app.tap('取消')
+  await app.pass(500)
   expect(app.has('棠溪酒窖')).toBe(true)
   expect(document.querySelectorAll('.photos img')).toHaveLength(1)
 })

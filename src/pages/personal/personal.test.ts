@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { notices } from '@/host/feedback'
 import { getters } from '@/session'
 import { openApp } from '@/testing/openApp'
+import { control } from '../../../sandbox'
 import { codes } from '../../../sandbox/subjects/accounts'
 
 const page = '/subShopPages/pages/individualCenter/index'
@@ -18,6 +19,16 @@ test('a refused log-out changes nothing; the next one ends the session', async (
   await app.tap('退出登录')
   await app.tap('确定')
   expect([app.path(), getters.getToken(), getters.getUserInfo()]).toEqual(['/pages/login/account', '', {}])
+})
+
+test('a call that is refused after the log-out does not ask to sign in again', async () => {
+  const late = () => control('nextCall', { path: '/user/getUserInfo.json', slow: 1000 })
+  const app = await openApp(page, { before: late })
+  await app.tap('退出登录')
+  await app.tap('确定')
+  await app.pass(1000)
+  expect(app.path()).toBe('/pages/login/account')
+  expect(document.querySelector('[role=dialog]')).toBeNull()
 })
 
 test('an account is cancelled with the code that was sent, after a last question', async () => {
