@@ -18,7 +18,7 @@ test('pages and the browser’s address go together', async () => {
   await settled('/packagesC/addressList/main')
   await page.goForward()
   await settled('/packagesH/aboutUs/index')
-  await page.getByRole('button', { name: '返回' }).last().click()
+  await page.getByRole('button', { name: '返回' }).last().dblclick()
   await settled('/packagesC/addressList/main')
   expect(page.url()).toContain('#/packagesC/addressList/main?type=1')
 

@@ -60,7 +60,7 @@ declare global {
     navigation?: {
       currentEntry: { index: number }
       entries(): { key: string }[]
-      traverseTo(key: string): unknown
+      traverseTo(key: string): { committed: Promise<unknown> }
     }
   }
 }
@@ -69,6 +69,7 @@ declare global {
 function travel(steps: number) {
   const { navigation } = window
   const entry = navigation?.entries()[navigation.currentEntry.index + steps]
-  if (entry) navigation?.traverseTo(entry.key)
+  // It fails when the user goes elsewhere meanwhile, which is followed all the same.
+  if (entry) navigation?.traverseTo(entry.key).committed.catch(() => {})
   else history.go(steps)
 }

@@ -1,7 +1,9 @@
-import { expect, test } from 'vitest'
-import { openPage, switchTab } from '@/host'
+import { expect, test, vi } from 'vitest'
+import { ref } from 'vue'
+import { ask, openPage, replacePage, switchTab } from '@/host'
 import { pages } from '@/pages/registry'
 import { openApp } from '@/testing/openApp'
+import { usePullDown } from './usePullDown'
 
 test('the app opens on the home tab, and any page by its address', async () => {
   const app = await openApp()
@@ -24,9 +26,29 @@ test('each of the 273 pages opens without a query, with its title', async () => 
   const app = await openApp()
   expect(new Set(pages.map(({ path }) => path)).size).toBe(273)
   for (const { path, title, ownBar } of pages) {
-    openPage(path)
+    replacePage(path)
     await app.settle()
     expect(app.path()).toBe(path)
     if (!ownBar && title) expect(app.text()).toContain(title)
   }
+})
+
+test('a page is pulled down by itself, not by a swipe on it or a popup over it', async () => {
+  const app = await openApp()
+  const refresh = vi.fn(async () => {})
+  const { touchStart, touchMove, touchEnd } = usePullDown(ref(), refresh)
+  const touch = (clientX: number, clientY: number) =>
+    new TouchEvent('touch', {
+      touches: [new Touch({ identifier: 1, target: document.body, clientX, clientY })],
+    })
+  async function drag(across: number, down: number) {
+    touchStart(touch(0, 0))
+    for (const part of [0.2, 1]) touchMove(touch(part * across, part * down))
+    await touchEnd()
+    return refresh.mock.calls.length
+  }
+  expect([await drag(-300, 200), await drag(10, 200)]).toEqual([0, 1])
+  ask({ text: '再看看' })
+  expect(await drag(10, 200)).toBe(1)
+  await app.back()
 })

@@ -1,4 +1,5 @@
 import type { Ref } from 'vue'
+import { openOverlays } from '@/platform/overlay'
 
 const near = 50
 const pull = 40
@@ -19,7 +20,7 @@ export function useReachBottom(body: Ref<HTMLElement | undefined>, run: () => un
   }
 
   function touched({ touches: [touch] }: TouchEvent) {
-    start = left() < 1 ? touch?.clientY : undefined
+    start = left() < 1 && !openOverlays() ? touch?.clientY : undefined
   }
 
   function released({ changedTouches: [touch] }: TouchEvent) {

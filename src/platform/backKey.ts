@@ -12,13 +12,13 @@ const edge = 24
 const far = 64
 
 function onEdgeSwipe(run: () => unknown) {
-  let start: Touch | undefined
+  let start: { x: number; y: number } | undefined
   addEventListener('touchstart', ({ touches: [touch] }) => {
-    start = touch && touch.clientX < edge ? touch : undefined
+    start = touch && touch.clientX < edge ? { x: touch.clientX, y: touch.clientY } : undefined
   })
   addEventListener('touchend', ({ changedTouches: [end] }) => {
     if (!start || !end) return
-    const across = end.clientX - start.clientX
-    if (across > far && across > 2 * Math.abs(end.clientY - start.clientY)) run()
+    const across = end.clientX - start.x
+    if (across > far && across > 2 * Math.abs(end.clientY - start.y)) run()
   })
 }

@@ -1,4 +1,13 @@
-import { type Component, createApp, onBeforeUnmount, reactive, shallowReactive, watch } from 'vue'
+import {
+  type Component,
+  createApp,
+  type InjectionKey,
+  inject,
+  onBeforeUnmount,
+  reactive,
+  shallowReactive,
+  watch,
+} from 'vue'
 
 /** What closes each popup that is open, the topmost last. */
 const open = shallowReactive<(() => void)[]>([])
@@ -21,6 +30,7 @@ export function overlay<T>(
     }
     const dismiss = () => close()
     const app = createApp(component, reactive({ ...props, onDone: close }))
+    app.provide(closesAsOne, true)
     open.push(dismiss)
     app.mount(place)
   })
@@ -33,8 +43,12 @@ export function closeOverlay() {
   return Boolean(dismiss)
 }
 
+/** Told to what an overlay shows: the back key closes it with its overlay. */
+const closesAsOne: InjectionKey<boolean> = Symbol('overlay')
+
 /** Lets the back key close a popup that a page or component shows, in place of leaving the page. */
 export function closesOnBack(shown: () => boolean, close: () => void) {
+  if (inject(closesAsOne, false)) return
   const forgetIt = () => {
     if (open.includes(close)) open.splice(open.indexOf(close), 1)
   }
