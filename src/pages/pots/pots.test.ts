@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp } from '@/testing/openApp'
+import { control } from '../../../sandbox'
 
 test('a withdrawal goes out once, however often it is tapped', async () => {
   const app = await openApp('/subShopPages/pages/balance/index')
@@ -38,4 +39,15 @@ test('each pot has its own records, and an empty one says so', async () => {
   ])
   const other = await openApp('/subShopPages/pages/balanceEquity/usageRecord', { phone: '13800000007' })
   expect(other.text()).toContain('空空如也哦~')
+})
+
+test('records that did not come are asked for again', async () => {
+  const path = '/userBalance/getBalanceRecordList.json'
+  const app = await openApp('/subShopPages/pages/balance/usageRecord', {
+    before: () => control('nextCall', { path, state: 402, msg: '系统维护中' }),
+  })
+  expect(app.has('空空如也哦~')).toBe(false)
+  await app.tap('加载失败，点此重试')
+  expect(app.text()).toContain('元')
+  expect(app.has('加载失败，点此重试')).toBe(false)
 })
