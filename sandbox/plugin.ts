@@ -1,9 +1,16 @@
+import type { ServerResponse } from 'node:http'
 import { type Plugin, runnerImport } from 'vite'
 import type { Exchange } from './server'
 
 type Server = typeof import('./server')
 
 const entry = new URL('./server.ts', import.meta.url).pathname
+
+/** Browsers quietly repeat a request that was never answered, but not one whose answer broke off. */
+function breakOff(response: ServerResponse) {
+  if (!response.headersSent) response.writeHead(200, { 'content-length': 1 }).flushHeaders()
+  response.destroy()
+}
 
 /** Serves the sandbox at the app's own address. While developing, it follows the changes to its code. */
 export function sandbox(): Plugin {
@@ -14,7 +21,7 @@ export function sandbox(): Plugin {
         .then(({ respond }) => respond(...exchange))
         .catch(problem => {
           console.error(problem)
-          exchange[1].destroy()
+          breakOff(exchange[1])
         })
   return {
     name: 'sandbox',

@@ -1,5 +1,6 @@
 export { default as AppDialog } from './AppDialog.vue'
 export { followAddress } from './address'
+export { default as BackButton } from './BackButton.vue'
 export { pressBack } from './back'
 export { removeTabBadge, setTabBadge } from './badges'
 export { appEvent } from './events'
