@@ -17,7 +17,7 @@ export default defineConfig({
       dirs: [],
       // Tests run without styles, which Node cannot load.
       resolvers: [VantResolver({ importStyle: !process.env.VITEST })],
-      dts: 'src/vant.d.ts',
+      dts: false,
     }),
     sandbox(),
   ],

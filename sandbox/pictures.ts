@@ -30,7 +30,7 @@ const single = new Map([
 
 /** The pictures of the object storage, drawn on request. Of the address only the choice of a drawing gets in. */
 export function draw(path: string): string | undefined {
-  const [, folder, name] = /^(.*)\/([^/]+?)(?:\.\w+)?$/.exec(path) ?? []
+  const [, folder = '', name] = /^(.*)\/([^/]+?)(?:\.\w+)?$/.exec(path) ?? []
   if (!name) return undefined
   const lines = icons.get(name)
   if (lines) return icon(lines)

@@ -11,4 +11,8 @@ export const seedOf = (name: string) =>
   /^\d{1,9}$/.test(name) ? Number(name) : [...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0)
 
 /** One of `choices`, the next for each next seed. */
-export const pick = <T>(choices: readonly T[], seed: number) => choices[seed % choices.length]
+export function pick<T>(choices: readonly T[], seed: number) {
+  const choice = choices[seed % choices.length]
+  if (choice === undefined) throw new Error('nothing to pick from')
+  return choice
+}

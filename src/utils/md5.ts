@@ -33,7 +33,7 @@ export function md5(text: string) {
       }
     })
     ;[a, b, c, d].forEach((value, index) => {
-      state[index] += value
+      state[index] = (state[index] ?? 0) + value
     })
   }
   return [...new Uint8Array(state.buffer)].map(byte => formatNumber(byte.toString(16), 2)).join('')

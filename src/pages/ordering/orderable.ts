@@ -18,11 +18,11 @@ export const fromShelf = (goods: ShelfGoods): Orderable => {
   const sku = goods.skuList[0]
   return {
     goodsId: goods.id,
-    skuId: sku?.id,
+    skuId: sku?.id ?? 0,
     name: goods.name,
     image: goods.headImgUrl,
-    price: sku?.price,
-    promotionPrice: sku?.promotionPrice,
+    price: sku?.price ?? 0,
+    promotionPrice: sku?.promotionPrice ?? 0,
     quantity: goods.shoppingCartNum,
     barCode: goods.barCode,
   }

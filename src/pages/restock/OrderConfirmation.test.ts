@@ -14,7 +14,7 @@ const creation = '/dealer/createCartOrder.json'
 async function confirm(phone: string, cart: Record<string, number>, before?: () => unknown) {
   const app = await openApp('', { phone })
   for (const [name, stock] of Object.entries(cart))
-    await ordering({ skuId: goodsList().find(goods => goods.name === name)?.skuList[0].id, flag: 1, stock })
+    await ordering({ skuId: goodsList().find(goods => goods.name === name)?.skuList[0]?.id, flag: 1, stock })
   commit('setShoppingCartPlaceOrder', (await findOrderingInfo()).data)
   await before?.()
   openPage('/subShopPages/pages/shoppingCartOrder/index')
