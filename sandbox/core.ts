@@ -15,6 +15,15 @@ export interface Call {
 export type Handler = (call: Call) => unknown
 export type Handlers = Record<string, Handler>
 
+/** Something that the chain, its staff or the world does: a button on the desk, and a tool for tests. */
+export interface Control {
+  about: string
+  /** What to send along, ready to be changed. */
+  example?: object
+  run: Handler
+}
+export type Controls = Record<string, Control>
+
 /** A part of the sandbox's world: seeded when first asked for, and anew after a reset. */
 export function part<T>(seed: () => T): () => T {
   let value: T | undefined

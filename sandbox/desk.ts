@@ -1,7 +1,7 @@
-import { text } from './core'
-import { controlNames } from './index'
-import { accounts, codes, demoPassword } from './subjects/accounts'
-import { outlets } from './subjects/outlets'
+import { type Control, text } from './core'
+import { gather } from './subjects'
+import { outlets } from './subjects/outlet/outlets'
+import { accounts, codes, demoPassword } from './subjects/people/accounts'
 
 const safe = (value: unknown) => text(value).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
@@ -16,33 +16,9 @@ const people = () =>
     return [phone, nickName, outlet?.shopName, outlet?.type, outlet?.policyFlag]
   })
 
-const [phone, approve] = ['13800000001', true]
-
-/** What to send along, ready to be changed. */
-const examples: Record<string, object> = {
-  nextCall: { path: '/market/getMarket.json', state: 500, msg: '系统繁忙' },
-  setClock: { to: '2030-01-01T10:00' },
-  ...{
-    signIn: { phone },
-    smsCode: { phone },
-    expireSession: { phone },
-    openAfterSale: { phone },
-    closeAfterSale: { phone },
-  },
-  sendMessage: { phone, type: 10, title: '标题', name: '正文' },
-  offerVersion: {
-    version: 101,
-    versionName: '1.0.1',
-    updateContent: '修复问题',
-    url: 'https://example.com/app',
-  },
-  ...{ places: { keyword: '酒店' }, placeAt: { latitude: 30.27, longitude: 120.15 } },
-  ...{ reviewShopInfo: { approve }, reviewTopUp: { approve }, reviewWithdrawal: { approve } },
-}
-
-const form = (name: string) =>
+const form = ([name, { example = {} }]: [string, Control]) =>
   `<form><button name="run" value="${safe(name)}">${safe(name)}</button>
-<input name="params" aria-label="${safe(name)} 的参数" value="${safe(JSON.stringify(examples[name] ?? {}))}"><output></output></form>`
+<input name="params" aria-label="${safe(name)} 的参数" value="${safe(JSON.stringify(example))}"><output></output></form>`
 
 const style = `body{max-width:60rem;margin:0 auto;padding:16px;background:#f6f4f3;color:#251d1d;font:14px/1.6 system-ui,sans-serif}
 table{border-collapse:collapse}th,td{padding:4px 16px 4px 0;text-align:left}
@@ -72,5 +48,5 @@ ${table(['手机号', '昵称', '门店', 'type', 'policyFlag'], people())}
 <h2>短信验证码</h2>
 ${codes().size ? table(['手机号', '验证码'], [...codes()]) : '<p>还没有发送过，发送后刷新本页。</p>'}
 <h2>对方的操作</h2>
-${controlNames.map(form).join('')}
+${[...gather(file => file.controls)].map(form).join('')}
 <script>${script}</script></html>`

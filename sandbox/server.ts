@@ -5,8 +5,8 @@ import { desk } from './desk'
 import { readDocument } from './documents'
 import { answer, control } from './index'
 import { draw } from './pictures'
-import { accounts, demoPassword } from './subjects/accounts'
-import { uploaded } from './subjects/files'
+import { accounts, demoPassword } from './subjects/people/accounts'
+import { uploaded } from './subjects/world/files'
 
 const apiRoot = '/wine/api'
 

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { store, stored } from '@/platform/storage'
 import { openApp } from '@/testing/openApp'
-import { type Goods, goodsList } from '../../../sandbox/subjects/catalogue'
+import { type Goods, goodsList } from '../../../sandbox/subjects/chain/catalogue'
 import { fitToPhone } from './markup'
 import { findVariant, firstChoice } from './variants'
 

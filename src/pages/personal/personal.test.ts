@@ -3,7 +3,7 @@ import { notices } from '@/host/feedback'
 import { getters } from '@/session'
 import { openApp } from '@/testing/openApp'
 import { control } from '../../../sandbox'
-import { codes } from '../../../sandbox/subjects/accounts'
+import { codes } from '../../../sandbox/subjects/people/accounts'
 
 const page = '/subShopPages/pages/individualCenter/index'
 

@@ -4,7 +4,7 @@ import { findOrderingInfo, ordering } from '@/backend/purchasing'
 import { openPage } from '@/host'
 import { commit, getters } from '@/session'
 import { openApp } from '@/testing/openApp'
-import { goodsList } from '../../../sandbox/subjects/catalogue'
+import { goodsList } from '../../../sandbox/subjects/chain/catalogue'
 
 const [rich, short] = ['13800000001', '13800000002']
 const pricing = '/order/calculatePrice.json'

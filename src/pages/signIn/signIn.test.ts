@@ -4,7 +4,7 @@ import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { getters } from '@/session'
 import { openApp } from '@/testing/openApp'
-import { codes } from '../../../sandbox/subjects/accounts'
+import { codes } from '../../../sandbox/subjects/people/accounts'
 
 const phone = '13800000001'
 const signInPage = '/pages/login/account'

@@ -1,0 +1,99 @@
+import { dice, fen, now, number, part, refuse, yuan } from '../../core'
+import { catalogues, type Row, type Shelf } from './wines'
+
+export { giftPacks } from './wines'
+
+/** Who sells to the shops. */
+export const chain = {
+  shopId: 1,
+  shopName: 'Orvessa总仓',
+  shopImg: '/oss/static/image/z-logo.png',
+  shopAddr: '浙江省杭州市萧山区江东一路600号',
+  servicePhone: '4008800100',
+}
+
+interface Attribute {
+  attrName: string
+  attrValList: { id: number; attrValue: string; part: number }[]
+}
+
+/** One variant; its price is in fen. */
+export interface Sku {
+  id: number
+  price: number
+  stock: number
+  attrPath: string
+  attrVal: string
+}
+
+export interface Goods extends Row {
+  id: number
+  catalogId: number
+  classifyFlag: string
+  shelf: Shelf
+  headImgUrl: string
+  discountEnd: number
+  keyList: Attribute[]
+  skuList: Sku[]
+}
+
+const attributesOf = (goodsId: number, variants: Row['variants'] = {}): Attribute[] =>
+  Object.entries(variants).map(([attrName, values], place) => ({
+    attrName,
+    attrValList: Object.entries(values).map(([attrValue, part], index) => {
+      const id = goodsId * 100 + place * 10 + index
+      return { id, attrValue, part }
+    }),
+  }))
+
+/** Every way to choose one value of each attribute. */
+const choices = (attributes: Attribute[]) =>
+  attributes.reduce<Attribute['attrValList'][]>(
+    (paths, { attrValList }) => paths.flatMap(path => attrValList.map(value => [...path, value])),
+    [[]],
+  )
+
+export const goodsList = part(() => {
+  const roll = dice(7)
+  const rows = catalogues.flatMap(({ id: catalogId, classifyFlag, shelves }) =>
+    shelves.flatMap(shelf => shelf.goods.map(row => ({ ...row, shelf, catalogId, classifyFlag }))),
+  )
+  return rows.map((row, index): Goods => {
+    const id = index + 1
+    const keyList = attributesOf(id, row.variants)
+    const skuList = choices(keyList).map((path, nth) => ({
+      id: id * 100 + nth + 1,
+      price: fen(Math.round(path.reduce((price, value) => price * value.part, row.price))),
+      stock: row.stock ?? 60 + roll(200),
+      attrPath: path.map(value => value.id).join(','),
+      attrVal: path.map(value => value.attrValue).join('-') || row.shelf.unit,
+    }))
+    const discountEnd = now().getTime() + (row.discount?.hours ?? 0) * 3600_000
+    return { ...row, id, keyList, skuList, discountEnd, headImgUrl: `/oss/static/goods/${id}.png` }
+  })
+})
+
+export function findSku(id: unknown) {
+  for (const goods of goodsList())
+    for (const sku of goods.skuList) if (sku.id === number(id)) return { goods, sku }
+  return refuse('商品规格不存在')
+}
+
+export const discountOf = ({ discount, discountEnd }: Goods) =>
+  discountEnd > now().getTime() ? discount : undefined
+
+/** What a unit costs now, what it cost before, and what comes on top of it. */
+export function offer(goods: Goods, { price }: Sku) {
+  const discount = discountOf(goods)
+  return {
+    price: discount ? Math.round(price * discount.part) : price,
+    priceDraw: discount ? price : 0,
+    promotionPrice: fen(goods.promotion),
+  }
+}
+
+/** The same as the app is told it. */
+export function priceTag(goods: Goods, sku: Sku) {
+  const { price, priceDraw, promotionPrice } = offer(goods, sku)
+  return { price: yuan(price), priceDraw: yuan(priceDraw), promotionPrice: yuan(promotionPrice) }
+}

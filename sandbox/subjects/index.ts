@@ -1,0 +1,22 @@
+import type { Controls, Handlers } from '../core'
+
+/** What any file in a subject's folder may export. */
+interface Brings {
+  handlers?: Handlers
+  controls?: Controls
+}
+
+const found = import.meta.glob<Brings>(['./*/**/*.ts', '!**/*.test.ts'], { eager: true })
+
+/** One kind of thing from all files, by name. A name that two files claim is an error. */
+export function gather<T>(pick: (file: Brings) => Record<string, T> | undefined, files = found) {
+  const things = new Map<string, T>()
+  const owners = new Map<string, string>()
+  for (const [path, file] of Object.entries(files))
+    for (const [name, thing] of Object.entries(pick(file) ?? {})) {
+      if (owners.has(name)) throw new Error(`${name} is in both ${owners.get(name)} and ${path}`)
+      owners.set(name, path)
+      things.set(name, thing)
+    }
+  return things
+}

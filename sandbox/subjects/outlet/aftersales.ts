@@ -1,0 +1,85 @@
+import { type Controls, daysAgo, type Handlers, moment, newId, now, page, part, refuse } from '../../core'
+import { byPhone, demoPhone, signedIn } from '../people/accounts'
+import { outletOf } from './outlets'
+
+const statusNames = { 1: '待处理', 2: '处理中', 3: '已完成', 4: '已取消' }
+
+interface Case {
+  id: number
+  marketId: number
+  status: keyof typeof statusNames
+  phone: string
+  boxCode: string
+  createTime: string
+  afterSalesDescription: string
+  productPhoto: string
+  receiptPhoto: string
+}
+
+const rows: [marketId: number, status: Case['status'], description: string, boxCode: string][] = [
+  [1, 1, '收到的整箱里有一瓶瓶塞渗漏，酒标已被浸湿，希望更换。', 'OV26A0001738'],
+  [1, 1, '瓶口有磕碰，担心影响存放。', ''],
+  [1, 2, '下单的是 2 瓶，只收到 1 瓶。', 'OV26A0002091'],
+  [1, 3, '礼盒外包装压损，已补发新礼盒。', 'OV26A0001544'],
+  [1, 4, '顾客误拍，协商后取消。', ''],
+  [2, 1, '开瓶后有明显异味，顾客要求检测或退款。', 'OV26A0003120'],
+  [5, 3, '发错年份，已换货。', ''],
+  [6, 2, '整箱运输途中受冻，瓶塞突出。', 'OV26A0004475'],
+]
+
+const photo = (id: number) => `/oss/static/goods/${id}.png`
+
+/** The newest case comes first. */
+const cases = part(() =>
+  rows.map(
+    ([marketId, status, afterSalesDescription, boxCode], age): Case => ({
+      ...{ id: age + 1, marketId, status, afterSalesDescription, boxCode },
+      ...{ phone: `1390000${1001 + age}`, createTime: moment(daysAgo(age * 2, 15, 20)) },
+      ...{
+        productPhoto: `${photo(age + 1)},${photo(age + 2)}`,
+        receiptPhoto: `/oss/static/receipts/${age + 1}.png`,
+      },
+    }),
+  ),
+)
+
+const isOpen = ({ status }: Case) => status === 1 || status === 2
+
+const casesOf = (marketId: unknown) => cases().filter(one => one.marketId === marketId)
+
+export const handlers: Handlers = {
+  '/afterSalesService/afterSalesServiceList.json'(call) {
+    const own = casesOf(signedIn(call).marketId)
+    const list = own.map(one => ({
+      ...one,
+      statusName: statusNames[one.status],
+      afterSalesNum: `SH${String(one.id).padStart(8, '0')}`,
+      shopName: outletOf(one.marketId).shopName,
+    }))
+    return { count: own.filter(isOpen).length, page: page(list, call.params) }
+  },
+}
+
+const shopOf = (phone: unknown) => outletOf((byPhone(phone) ?? refuse('没有这个账号')).marketId).id
+
+export const controls: Controls = {
+  openAfterSale: {
+    about: '顾客向这家门店提交一个售后',
+    example: { phone: demoPhone },
+    run({ params }) {
+      cases().unshift({
+        ...{ id: newId(), marketId: shopOf(params.phone), status: 1, phone: '13900001000', boxCode: '' },
+        ...{ createTime: moment(now()), afterSalesDescription: '瓶身有裂纹，希望更换。' },
+        ...{ productPhoto: photo(1), receiptPhoto: '/oss/static/receipts/1.png' },
+      })
+    },
+  },
+  closeAfterSale: {
+    about: '办结这家门店最新的一个售后',
+    example: { phone: demoPhone },
+    run({ params }) {
+      const one = casesOf(shopOf(params.phone)).find(isOpen) ?? refuse('没有待处理的售后')
+      one.status = 3
+    },
+  },
+}

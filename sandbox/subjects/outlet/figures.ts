@@ -1,0 +1,91 @@
+import { type Call, day, daysAgo, dice, type Handlers, page, part, sum, text, yuan } from '../../core'
+import { findSku } from '../chain/catalogue'
+import { catalogues } from '../chain/wines'
+import { salesDays } from '../orders/history'
+import { type Order, realPrice, status } from '../orders/orderRecord'
+import { orders, purchasesOf } from '../orders/orders'
+import { signedIn } from '../people/accounts'
+
+const { paid, shipped, signed, done, verified, refunded } = status
+
+/** Who looked in on each day, the same for every shop; there are always more visitors than buyers. */
+const visits = part(() => {
+  const roll = dice(5)
+  return Array.from({ length: salesDays + 1 }, (_, days) => {
+    const visitors = 15 + roll(40)
+    return { day: day(daysAgo(days)), visitors, visits: visitors * 2 + roll(30) }
+  })
+})
+
+const salesOf = (call: Call) => {
+  const { shopId } = signedIn(call)
+  return orders().filter(order => order.shopId === shopId)
+}
+
+const collected = (call: Call) => salesOf(call).filter(order => order.payTime && order.status !== refunded)
+
+const count = (rows: Order[], kind: Order['kind'], state: number) =>
+  rows.filter(order => order.kind === kind && order.status === state).length
+
+export const handlers: Handlers = {
+  '/order/getOrderNum.json'(call) {
+    const bought = purchasesOf(signedIn(call).id)
+    const sold = salesOf(call)
+    return {
+      toBShipped: count(bought, 'purchase', paid),
+      shipped: count(bought, 'purchase', shipped),
+      deliveryToBShipped: count(sold, 'delivery', paid),
+      deliveryShipped: count(sold, 'delivery', shipped),
+      salesToBShipped: count(sold, 'sale', paid),
+      salesShipped: count(sold, 'sale', shipped),
+    }
+  },
+  '/order/getPriceCount.json'(call) {
+    const from = text(call.params.queryDate1)
+    const to = text(call.params.queryDate2) || '9999'
+    const isWithin = (date: string) => from <= date && date <= to
+    const sold = collected(call).filter(({ createTime }) => isWithin(day(createTime)))
+    const seen = salesOf(call).length ? visits().filter(one => isWithin(one.day)) : []
+    return {
+      payPrice: yuan(sum(sold, realPrice)),
+      payUserNum: new Set(sold.map(({ userId }) => userId)).size,
+      visitUserNum: sum(seen, one => one.visitors),
+      orderNum: sold.length,
+      visitNum: sum(seen, one => one.visits),
+    }
+  },
+  /** What came in on each day by each channel, the newest day first. */
+  '/order/getDayPriceCountListPage.json'(call) {
+    const groups = new Map<string, Order[]>()
+    for (const order of collected(call)) {
+      const key = `${day(order.createTime)} ${order.channel}`
+      groups.set(key, [...(groups.get(key) ?? []), order])
+    }
+    const rows = [...groups.values()].map(group => ({
+      channel: group[0].channel,
+      countDay: day(group[0].createTime),
+      orderNum: `${group.length}笔订单`,
+      realPrice: yuan(sum(group, realPrice)),
+    }))
+    return { orderPage: page(rows, call.params) }
+  },
+  /** The shop's stock is what it has received; what is on its way waits to be put on sale. */
+  '/goods/getGoodsStock.json'(call) {
+    const bought = purchasesOf(signedIn(call).id)
+    const linesIn = (...states: number[]) =>
+      bought.filter(order => states.includes(order.status)).flatMap(order => order.lines)
+    const received = linesIn(done, verified)
+    const own = new Set(received.map(({ goodsId }) => goodsId))
+    const coming = new Set(linesIn(shipped, signed).map(({ goodsId }) => goodsId))
+    const shelves = catalogues.flatMap(catalogue => catalogue.shelves)
+    const stockList = shelves.map(shelf => {
+      const lines = received.filter(({ skuId }) => findSku(skuId).goods.shelf === shelf)
+      return { id: shelf.id, name: shelf.name, totalStock: sum(lines, ({ stock }) => stock) }
+    })
+    return {
+      goodsStockList: stockList.filter(({ totalStock }) => totalStock),
+      sellStock: own.size,
+      downStock: [...coming].filter(id => !own.has(id)).length,
+    }
+  },
+}

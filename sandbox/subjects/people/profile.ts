@@ -1,0 +1,26 @@
+import { type Handlers, refuse, text } from '../../core'
+import { accounts, checkCode, signedIn } from './accounts'
+
+const editable = [
+  ...['nickName', 'headImg', 'phone'],
+  ...['taste', 'interest', 'educational', 'marriage', 'profession', 'incomer', 'bear'],
+]
+
+export const handlers: Handlers = {
+  '/user/updateUserInfo.json'(call) {
+    const user = signedIn(call)
+    const changes: Record<string, string> = {}
+    for (const field of editable) if (field in call.params) changes[field] = text(call.params[field])
+    if (accounts().some(account => account !== user && account.phone === changes.phone))
+      refuse('该手机号已被其他账号使用')
+    Object.assign(user, changes)
+  },
+  '/user/updatePwd.json'(call) {
+    const user = signedIn(call)
+    const { oldPwd, pwd, newPwd, verCode } = call.params
+    if (text(oldPwd) !== user.pwd) refuse('旧密码错误')
+    if (!text(pwd) || pwd !== newPwd) refuse('密码前后不一致')
+    checkCode(user.phone, verCode)
+    user.pwd = text(pwd)
+  },
+}
