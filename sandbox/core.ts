@@ -1,4 +1,6 @@
 /** What every subject of the sandbox is written with: records, calls, refusals and the clock. */
+import type { Answers, Asks, Calls } from '../src/backend/calls'
+import type { Flag } from '../src/backend/records/common'
 
 export interface Upload {
   name: string
@@ -6,14 +8,27 @@ export interface Upload {
   bytes: Uint8Array<ArrayBuffer>
 }
 
-export interface Call {
+export interface Call<Params = Record<string, unknown>> {
   path: string
-  params: Record<string, unknown>
+  params: Params
   files: Upload[]
 }
 
 export type Handler = (call: Call) => unknown
-export type Handlers = Record<string, Handler>
+
+/** A record as the server may send it: where the app expects nothing, `null` will do. */
+export type Sent<T> = T extends readonly (infer Row)[]
+  ? readonly Sent<Row>[]
+  : T extends object
+    ? { [Field in keyof T]: Sent<T[Field]> | (undefined extends T[Field] ? null : never) }
+    : T
+
+/** A call on one path. What arrives is not to be trusted, and in a query all of it is text. */
+export type CallOn<Path extends keyof Calls> = Call<{ [Name in keyof Asks<Path>]?: unknown }>
+
+export type Handlers = {
+  [Path in keyof Calls]?: (call: CallOn<Path>) => Sent<Answers<Path>> | Bare
+}
 
 /** Something that the chain, its staff or the world does: a button on the desk, and a tool for tests. */
 export interface Control {
@@ -90,6 +105,15 @@ export const daysAgo = (days: number, hour = 10, minute = 0) => {
 /** Money is reckoned in fen and shown in yuan. */
 export const fen = (yuan: unknown) => Math.round(number(yuan) * 100)
 export const yuan = (amount: number) => Math.round(amount) / 100
+
+/** The row that a seed counts on. */
+export function at<T>(rows: readonly T[], index: number): T {
+  const row = rows.at(index)
+  if (row === undefined) throw new Error(`no row ${index} among ${rows.length}`)
+  return row
+}
+
+export const flag = (isSo: unknown): Flag => (isSo ? 'Y' : 'N')
 
 export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
 

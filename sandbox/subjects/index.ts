@@ -1,8 +1,8 @@
-import type { Controls, Handlers } from '../core'
+import type { Controls, Handler } from '../core'
 
 /** What any file in a subject's folder may export. */
 interface Brings {
-  handlers?: Handlers
+  handlers?: Record<string, Handler>
   controls?: Controls
 }
 

@@ -1,15 +1,15 @@
-import type { Values } from '@/host'
 import { actionClient } from './actionClient'
+import type { Answers, Params } from './calls'
 
-/** One line a call: `export const getMarket = get<{ market: MarketInfo }>('/market/getMarket.json')`. */
+/** One line a call, typed by its path: `export const getMarket = get('/market/getMarket.json')`. */
 /*@__NO_SIDE_EFFECTS__*/
 export const get =
-  <T>(path: string) =>
-  (params?: Values) =>
-    actionClient.getAction<T>(path, params)
+  <Path extends string>(path: Path) =>
+  (...[params]: Params<Path>) =>
+    actionClient.getAction<Answers<Path>>(path, params)
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
-  <T>(path: string) =>
-  (params?: Values) =>
-    actionClient.postAction<T>(path, params)
+  <Path extends string>(path: Path) =>
+  (...[params]: Params<Path>) =>
+    actionClient.postAction<Answers<Path>>(path, params)

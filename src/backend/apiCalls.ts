@@ -1,16 +1,16 @@
-import type { Values } from '@/host'
 import { serverRoot } from '@/settings'
 import { apiClient } from './apiClient'
+import type { Answers, Params } from './calls'
 
-/** One line a call: `export const getShop = get<{ shop: Shop }>('/shop/getShop.json')`. */
+/** One line a call, typed by its path: `export const getShop = get('/shop/getShop.json')`. */
 /*@__NO_SIDE_EFFECTS__*/
 export const get =
-  <T>(path: string) =>
-  (params?: Values) =>
-    apiClient.get<T>(serverRoot + path, params)
+  <Path extends string>(path: Path) =>
+  (...[params]: Params<Path>) =>
+    apiClient.get<Answers<Path>>(serverRoot + path, params)
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
-  <T>(path: string) =>
-  (params?: Values) =>
-    apiClient.post<T>(serverRoot + path, params)
+  <Path extends string>(path: Path) =>
+  (...[params]: Params<Path>) =>
+    apiClient.post<Answers<Path>>(serverRoot + path, params)

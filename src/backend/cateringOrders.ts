@@ -1,17 +1,8 @@
 /** Catering orders, refunds and delivery data. */
 import { get } from './apiCalls'
 
-/** What every kind of order has to show to a shop. Codes are addresses of pictures. */
-export interface CodedOrder {
-  orderNum: string
-  qrCode?: string
-  shopName: string
-  shopImg: string
-  orderExtList?: { id: number; sCode?: string }[]
-}
-
 export const getcateringOrderList = get('/order/getOrderList.json')
-export const getOrderDetail = get<{ order: CodedOrder }>('/order/getOrder.json')
+export const getOrderDetail = get('/order/getOrder.json')
 export const changeOrderStatus = get('/order/updateOrderStatus.json')
 export const payOrder = get('/order/payFoodOrder.json')
 export const refundingOrder = get('/order/saveOrderReturn.json')

@@ -1,35 +1,14 @@
 /** The mall edition, and what the shop back office shares with it. */
-import type { Values } from '@/host'
 import { stored } from '@/platform/storage'
 import { get, post } from './apiCalls'
-import type {
-  AddressInfo,
-  GoodsInfo,
-  Message,
-  PayParams,
-  RelatedThing,
-  ShareParams,
-  ShopBalances,
-  SignIn,
-  UserInfo,
-  VersionData,
-} from './records'
-
-/** A movement of one of the shop's money pots. */
-export interface Movement {
-  typeName: string
-  createTime: string
-  reviewStatusName?: string
-  price: number | string
-  /** The order that used the subsidy. */
-  orderNum?: string
-}
+import type { Asks } from './calls'
+import type { ShareParams } from './records/accounts'
 
 export const feedback = get('/advise/addAdvise.json')
 export const getBalanceList = get('/balance/getBalanceList.json')
 export const sendCode = get('/checkcode/sendCheckCode.json')
 export const checkCode = get('/checkcode/checkCode.json')
-export const getConnEntityList = get<{ list?: RelatedThing[] }>('/connentity/getConnEntityList.json')
+export const getConnEntityList = get('/connentity/getConnEntityList.json')
 export const getMemberList = get('/connentity/getConnEntityList.json')
 export const getFindrList = get('/connentity/getConnEntityList.json')
 export const ifLikeList = get('/connentity/getConnEntityList.json')
@@ -67,7 +46,7 @@ export const membersList = get('/framework/getMembersList.json')
 export const getIntegralList = get('/goods/getPointGoodsList.json')
 export const integralGoods = get('/goods/getPointGoodsList.json')
 export const getGoodsByCatalogId = get('/goods/getGoodsByCatalogId.json')
-export const integralGoodsDetail = get<GoodsInfo>('/goods/getGoods.json')
+export const integralGoodsDetail = get('/goods/getGoods.json')
 export const getUserGoodsQr = get('/goods/getUserGoodsQr.json')
 export const goodsListNew = get('/goods/goodsListNew.json')
 export const brandList = get('/goods/brandList.json')
@@ -76,12 +55,8 @@ export const getAllParentCataolgList = get('/goodsCatalog/getAllParentCataolgLis
 export const getGoodsDiscuss = get('/goodsdiscuss/getGoodsDiscuss.json')
 export const getGoodsDiscussList = get('/goodsdiscuss/getGoodsDiscussList.json')
 export const addGoodsDiscuss = get('/goodsdiscuss/addGoodsDiscuss.json')
-export const getGroupBookingUserList = get<{ userList?: { userImg?: string }[] }>(
-  '/groupBooking/getGroupBookingUserList.json',
-)
-export const getGroupBooking = get<{ groupBook: { remainNumber?: number } }>(
-  '/groupBooking/getGroupBooking.json',
-)
+export const getGroupBookingUserList = get('/groupBooking/getGroupBookingUserList.json')
+export const getGroupBooking = get('/groupBooking/getGroupBooking.json')
 export const getGroupBookingList = get('/groupBooking/getGroupBookingList.json')
 export const addGroupBookingRemind = get('/groupBooking/addGroupBookingRemind.json')
 export const delGroupBookingRemind = get('/groupBooking/delGroupBookingRemind.json')
@@ -109,7 +84,7 @@ export const getShopOrderPrice = get('/order/getShopOrderPrice.json')
 export const confirmCoupon = get('/order/getVPrice.json')
 export const integralCalcu = get('/order/getPointPrice.json')
 export const createOrder = get('/order/createPointOrder.json')
-export const payOrder = get<PayParams>('/order/payPointOrder.json')
+export const payOrder = get('/order/payPointOrder.json')
 export const payOrderGroupBuy = get('/order/createGroupOrder.json')
 export const createDiscountBetweenOrder = get('/order/createDiscountBetweenOrder.json')
 export const getOrderList = get('/order/getOrderList.json')
@@ -160,13 +135,13 @@ export const getCartList = get('/shoppingcart/getShoppingCartList.json')
 export const addGoodsCart = get('/shoppingcart/addShoppingCart.json')
 export const removeGoodsCart = get('/shoppingcart/delShoppingCart.json')
 export const changeGoodsCart = get('/shoppingcart/updateShoppingCart.json')
-export const addCollect = get<{ storeId: number }>('/store/addStore.json')
+export const addCollect = get('/store/addStore.json')
 export const deleteCollect = get('/store/delStore.json')
 export const getInfoList = get('/subject/getSubjectList.json')
 export const infoDetail = get('/subject/getSubject.json')
 export const getSubjectList = get('/subject/getSubjectList.json')
 export const getSysConfig = get('/sys/getSysConfig.json')
-export const getAppData = get<{ versionData?: VersionData }>('/sys/getAppData.json')
+export const getAppData = get('/sys/getAppData.json')
 export const getSysFlagList = get('/sysflag/getSysFlagList.json')
 export const getSkuByAttrValId = get('/takeOut/getSkuByAttrValId.json')
 export const delThingCode = get('/thingCode/delThingCode.json')
@@ -178,13 +153,13 @@ export const getParkOrderVoucherList = get('/ttPark/getParkOrderVoucherList.json
 export const getFpParkOrderList = get('/ttPark/getFpParkOrderList.json')
 export const uploadFile = post('/upload/uploadFile.json')
 /** Signs in with the login code of a mini-program host; whoever shared the page is named along. */
-export const selfLogin = (params: Values) =>
+export const selfLogin = (params: Asks<'/user/wechatLogin.json'>) =>
   wechatLogin({ ...params, ...(stored<ShareParams>('shareScene') || {}) })
-const wechatLogin = get<SignIn>('/user/wechatLogin.json')
+const wechatLogin = get('/user/wechatLogin.json')
 export const myPoint = get('/user/getUserPoint.json')
 export const getUserDiscount = get('/user/getUserEquityCard.json')
 export const getUserGrade = get('/user/getUserGrade.json')
-export const selfUserInfo = get<{ user: UserInfo; openId?: string; id?: number }>('/user/getUserInfo.json')
+export const selfUserInfo = get('/user/getUserInfo.json')
 export const bindPhone = get('/user/bindUserPhone.json')
 export const userBalance = get('/user/getUserBalance.json')
 export const editPersonInfo = get('/user/updateUserInfo.json')
@@ -194,20 +169,18 @@ export const updateShopUser = get('/user/updateShopUser.json')
 export const delShopUser = get('/user/delShopUser.json')
 export const addUserReply = get('/user/addUserReply.json')
 export const getUserReply = get('/user/getUserReply.json')
-export const getWxUserPhone = get<{ Phone?: string }>('/user/getWxUserPhone.json')
-export const addressList = get<{ addrList?: AddressInfo[] | null }>('/userAddr/getUserAddrList.json')
+export const getWxUserPhone = get('/user/getWxUserPhone.json')
+export const addressList = get('/userAddr/getUserAddrList.json')
 export const addAdress = get('/userAddr/saveUserAddr.json')
 export const editAdress = get('/userAddr/updateUserAddr.json')
 export const deletAdress = get('/userAddr/delUserAddr.json')
 export const setDefAdress = get('/userAddr/setDefUserAddr.json')
 export const buyBalance = get('/userBalance/buyBalance.json')
-export const getBalanceRecordList = get<{ balanceRecordList?: Movement[] }>(
-  '/userBalance/getBalanceRecordList.json',
-)
-export const countUserBalance = get<Partial<ShopBalances>>('/userBalance/countUserBalance.json')
+export const getBalanceRecordList = get('/userBalance/getBalanceRecordList.json')
+export const countUserBalance = get('/userBalance/countUserBalance.json')
 export const balanceGz = get('/userBalance/balanceGz.json')
-export const myMsg = get<{ msgList?: Message[] }>('/userMsg/getUserMsgList.json')
-export const unreadMsg = get<{ num: number }>('/userMsg/getUserMsgNum.json')
+export const myMsg = get('/userMsg/getUserMsgList.json')
+export const unreadMsg = get('/userMsg/getUserMsgNum.json')
 export const userSign = get('/usersign/userSign.json')
 export const userSignInfo = get('/usersign/userSignInfo.json')
 export const hxVoucher = get('/voucher/hxVoucher.json')
@@ -224,4 +197,4 @@ export const getVoucherGive = get('/voucher/getVoucherGive.json')
 export const getMyGiveVoucherRecord = get('/voucher/getMyGiveVoucherRecord.json')
 export const sendUserVoucher = get('/voucher/sendUserVoucher.json')
 export const getUserCyVoucher = get('/voucher/getUserCyVoucher.json')
-export const getYyUrlByMarketId = get<{ url: string }>('/yy/getYyUrlByMarketId.json')
+export const getYyUrlByMarketId = get('/yy/getYyUrlByMarketId.json')

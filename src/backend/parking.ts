@@ -2,7 +2,7 @@
 import { get } from './apiCalls'
 
 export const parkList = get('/ttPark/getParkingList.json')
-export const parkInfo = get<{ parkingInfoView?: unknown }>('/ttPark/getParking.json')
+export const parkInfo = get('/ttPark/getParking.json')
 export const myLikeCarList = get('/ttPark/getUserPlateList.json')
 export const addCarPlateNumber = get('/ttPark/addUserPlate.json')
 export const deleteCarPlateNumber = get('/ttPark/delUserPlate.json')

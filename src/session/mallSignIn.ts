@@ -1,6 +1,6 @@
 import { succeeded } from '@/backend/apiClient'
 import { selfLogin, selfUserInfo } from '@/backend/mall'
-import { ask, openPage, showLoading, type Values } from '@/host'
+import { ask, openPage, showLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { forget, store } from '@/platform/storage'
 import { storeSignIn } from './signIn'
@@ -20,7 +20,7 @@ export async function wxLogin() {
 }
 
 /** Signs in with a login code, and tells whether it did. */
-export async function brLogin(params: Values) {
+export async function brLogin(params: Parameters<typeof selfLogin>[0]) {
   showLoading('加载中', { mask: true })
   const reply = await selfLogin(params)
   if (!succeeded(reply)) return false

@@ -1,6 +1,6 @@
 import { succeeded } from '@/backend/apiClient'
 import { selfUserInfo } from '@/backend/mall'
-import type { UserInfo } from '@/backend/records'
+import type { UserInfo } from '@/backend/records/accounts'
 import { showOpenCases } from './openCases'
 import { commit, getters } from './store'
 

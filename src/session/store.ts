@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
-import type { PurchaseCart } from '@/backend/purchasing'
-import type { UserInfo } from '@/backend/records'
+import type { UserInfo } from '@/backend/records/accounts'
+import type { PurchaseCart } from '@/backend/records/purchasing'
 import { store, stored } from '@/platform/storage'
 import { serverRoot } from '@/settings'
 

@@ -1,7 +1,7 @@
 import { vi } from 'vitest'
 import type { App } from 'vue'
 import { createOrvessa, isKnown } from '@/app'
-import type { SignIn } from '@/backend/records'
+import type { SignIn } from '@/backend/records/accounts'
 import { pressBack, type Query, topPage } from '@/host'
 import { storeSignIn } from '@/session'
 import { resetStore } from '@/session/store'

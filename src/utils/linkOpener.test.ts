@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import type { LinkItem } from '@/backend/records'
+import type { LinkItem } from '@/backend/records/links'
 import { hideToast, openPage, registerPages, stack } from '@/host'
 import { notices } from '@/host/feedback'
 import { addressOf } from '@/host/stack'

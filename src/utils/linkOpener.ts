@@ -1,7 +1,7 @@
 import { succeeded } from '@/backend/apiClient'
 import { checkMembers, getYyUrlByMarketId } from '@/backend/mall'
 import { parkInfo } from '@/backend/parking'
-import type { LinkItem } from '@/backend/records'
+import type { LinkItem } from '@/backend/records/links'
 import { openPage, readAddress, showLoading, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { stored } from '@/platform/storage'

@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/backend/records'
+import type { UserInfo } from '@/backend/records/accounts'
 
 const mobile = /^1[34578]\d{9}$/
 

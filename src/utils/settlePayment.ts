@@ -1,4 +1,4 @@
-import type { PayParams } from '@/backend/records'
+import type { PayParams } from '@/backend/records/payments'
 import { pay as openSheet } from '@/platform/payment'
 
 /** Tells whether an order is paid now: by the server alone, or by the user on the payment sheet. */

@@ -32,7 +32,7 @@ export function checkSale(userId: number, skuId: unknown, stock: number) {
   if (!sku.price) refuse(`${goods.name}暂无报价，请联系客服`)
   if (stock > sku.stock) refuse(`${goods.name}库存不足，仅剩${sku.stock}件`)
   const quota = giftQuota(userId)[giftPacks.findIndex(({ barCode }) => barCode === goods.barCode)]
-  if (stock > quota) refuse(`${goods.name}超出可购买数量，剩余${quota}件`)
+  if (quota !== undefined && stock > quota) refuse(`${goods.name}超出可购买数量，剩余${quota}件`)
 }
 
 function cartLine({ id, skuId, stock }: CartLine) {

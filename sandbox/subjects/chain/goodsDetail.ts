@@ -1,4 +1,4 @@
-import { type Handlers, number, refuse, yuan } from '../../core'
+import { at, type Handlers, number, refuse, yuan } from '../../core'
 import { chain, discountOf, type Goods, goodsList, priceTag } from './catalogue'
 import { postage } from './pricing'
 
@@ -24,7 +24,7 @@ export const handlers: Handlers = {
         name,
         headImgUrl,
         barCode,
-        ...priceTag(goods, skuList[0]),
+        ...priceTag(goods, at(skuList, 0)),
         status: statusOf(goods),
         reviewStatus: goods.offSale ? 2 : 1,
         goodsType: discount ? 3 : 1,
@@ -49,7 +49,7 @@ export const handlers: Handlers = {
         goodsNatureVal,
       })),
       shopAddr: chain.shopAddr,
-      postPrice: yuan(postage(skuList[0].price)),
+      postPrice: yuan(postage(at(skuList, 0).price)),
     }
   },
 }

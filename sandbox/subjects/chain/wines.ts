@@ -32,7 +32,7 @@ export const classes = { brand: '1', main: '2', other: '3' }
 export const giftPacks = [
   { name: 'Orvessa臻享礼包', barCode: '6900000000014' },
   { name: 'Orvessa品鉴礼包', barCode: '6900000000021' },
-]
+] as const
 
 /** The one group buy that runs, and the team that has been formed for it. */
 export const groupBuy = { groupId: 1, groupFlag: 'PT20260001' }

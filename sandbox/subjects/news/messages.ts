@@ -1,4 +1,5 @@
 import {
+  at,
   type Controls,
   daysAgo,
   type Handlers,
@@ -61,7 +62,7 @@ function write(userId: number, letter: Letter, time = now()): Message {
 }
 
 function tell({ userId, orderNum, lines, ...order }: Order, time?: Date) {
-  const [{ goodsName: name, goodsImg: imgUrl }] = lines
+  const { goodsName: name, goodsImg: imgUrl } = at(lines, 0)
   const [type, title] = news[order.status] ?? []
   return type && title ? [write(userId, { type, title, name, imgUrl, orderNum }, time)] : []
 }

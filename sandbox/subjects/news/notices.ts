@@ -1,4 +1,4 @@
-import { daysAgo, type Handlers, moment, number, page, refuse, text } from '../../core'
+import { at, daysAgo, type Handlers, moment, number, page, refuse, text } from '../../core'
 import { favouriteMarks } from '../people/favourites'
 import { type Notice, notices, related } from './noticeBoard'
 
@@ -8,7 +8,7 @@ const dated = ({ content, ...notice }: Notice) => ({
 })
 
 export const handlers: Handlers = {
-  '/subject/getImportantNotice.json': () => ({ subject: dated(notices[0]) }),
+  '/subject/getImportantNotice.json': () => ({ subject: dated(at(notices, 0)) }),
   '/subject/getSubject.json'(call) {
     const notice = notices.find(({ id }) => id === number(call.params.id)) ?? refuse('资讯不存在或已下架')
     return { subject: { ...dated(notice), content: notice.content, ...favouriteMarks(call, 4, notice.id) } }

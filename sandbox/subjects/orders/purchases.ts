@@ -1,5 +1,5 @@
 import { codeAddress } from '../../codes'
-import { type Handlers, moment, number, page, sum, text, yuan } from '../../core'
+import { flag, type Handlers, moment, number, page, sum, text, yuan } from '../../core'
 import { chain, findSku } from '../chain/catalogue'
 import { groupBuy } from '../chain/wines'
 import { couponsFor } from '../mall/coupons'
@@ -31,7 +31,8 @@ function lineView(order: Order, line: OrderLine) {
     ...line,
     price: yuan(line.price),
     point: 0,
-    ...(isServed ? { serviceFlag: 'Y', sCode: codeOf(order, 'fw', line.id) } : { serviceFlag: 'N' }),
+    ...(isServed ? { sCode: codeOf(order, 'fw', line.id) } : {}),
+    serviceFlag: flag(isServed),
   }
 }
 
@@ -60,16 +61,14 @@ function orderView(order: Order) {
     equityFundsBalance: yuan(used.equity),
     goodsReplenishmentBalance: yuan(used.subsidy),
     balance: yuan(used.balance),
-    createTime: time(order.createTime),
+    createTime: moment(order.createTime),
     payTime: time(order.payTime),
     postTime: time(order.postTime),
     timeLong: secondsLeft(order),
     ...(groupFlag && { groupFlag, groupId: groupBuy.groupId }),
     user: { headImg: buyer?.headImg, nickName: buyer?.nickName },
     qrCode: codeOf(order, 'hx', id),
-    ...Object.fromEntries(
-      Object.entries(offers).map(([flag, isOffered]) => [flag, isOffered(order) ? 'Y' : 'N']),
-    ),
+    ...Object.fromEntries(Object.entries(offers).map(([name, isOffered]) => [name, flag(isOffered(order))])),
   }
 }
 

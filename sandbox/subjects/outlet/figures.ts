@@ -1,4 +1,4 @@
-import { type Call, day, daysAgo, dice, type Handlers, page, part, sum, text, yuan } from '../../core'
+import { at, type Call, day, daysAgo, dice, type Handlers, page, part, sum, text, yuan } from '../../core'
 import { findSku } from '../chain/catalogue'
 import { catalogues } from '../chain/wines'
 import { salesDays } from '../orders/history'
@@ -62,8 +62,8 @@ export const handlers: Handlers = {
       groups.set(key, [...(groups.get(key) ?? []), order])
     }
     const rows = [...groups.values()].map(group => ({
-      channel: group[0].channel,
-      countDay: day(group[0].createTime),
+      channel: at(group, 0).channel,
+      countDay: day(at(group, 0).createTime),
       orderNum: `${group.length}笔订单`,
       realPrice: yuan(sum(group, realPrice)),
     }))

@@ -1,4 +1,4 @@
-import { type Handlers, number, part, refuse } from '../../core'
+import { at, type Handlers, number, part, refuse } from '../../core'
 import { places } from '../world/places'
 
 export interface Outlet {
@@ -42,7 +42,7 @@ export const outletOf = (marketId: unknown) =>
 export const handlers: Handlers = {
   '/market/getMarket.json'({ params }) {
     const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(params.id)
-    const { address: addr, latitude: lat, longitude: lon, city } = places[id - 1]
+    const { address: addr, latitude: lat, longitude: lon, city } = at(places, id - 1)
     return { market: { id, type, policyFlag, name, logoImg, addr, lat, lon, city } }
   },
 }

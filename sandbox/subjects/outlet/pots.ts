@@ -96,12 +96,15 @@ export const handlers: Handlers = {
     incomes().unshift({ ...application(call, amount), pot: 'equity', typeName: '充值' })
   },
   '/user/addWithdrawal.json'(call) {
-    const [cardHolder, bankName, cardNumber] = ['cardHolder', 'bankName', 'cardNumber'].map(
-      field => text(call.params[field]).trim() || refuse('请填写完整的银行卡信息'),
-    )
+    const filled = (value: unknown) => text(value).trim() || refuse('请填写完整的银行卡信息')
+    const card = {
+      cardHolder: filled(call.params.cardHolder),
+      bankName: filled(call.params.bankName),
+      cardNumber: filled(call.params.cardNumber),
+    }
     const amount = amountIn(call.params.amount)
     if (amount > purseOf(signedIn(call).id).balance) refuse('提现金额不能超过可用余额')
-    withdrawals().unshift({ ...application(call, amount), cardHolder, bankName, cardNumber })
+    withdrawals().unshift({ ...application(call, amount), ...card })
   },
   '/user/withdrawalPage.json'(call) {
     const { id } = signedIn(call)

@@ -1,4 +1,4 @@
-import { type Call, type Handlers, yuan } from '../../core'
+import { at, type Call, type Handlers, yuan } from '../../core'
 import { giftPacks } from '../chain/wines'
 import { giftQuota, tradeOf } from '../orders/orders'
 import { signedIn } from '../people/accounts'
@@ -46,11 +46,11 @@ function outletOf(call: Call) {
 }
 
 function giftPack(userId: number, index: number) {
-  const used = tradeOf(userId).giftUsed[index]
-  const surplus = giftQuota(userId)[index]
+  const used = at(tradeOf(userId).giftUsed, index)
+  const surplus = at(giftQuota(userId), index)
   const gift = `gift${index + 1}`
   return {
-    [`${gift}Name`]: giftPacks[index].name,
+    [`${gift}Name`]: at(giftPacks, index).name,
     [`${gift}Stock`]: giftsGranted[index],
     [`${gift}UnlockStock`]: used + surplus,
     [`${gift}UsedStock`]: used,

@@ -4,7 +4,7 @@ import { outletOf } from './outlets'
 
 const status = { waiting: 1, approved: 2, refused: 3 }
 
-const editable = ['shopAllName', 'shopName', 'servicePhone', 'shopLog']
+const editable = ['shopAllName', 'shopName', 'servicePhone', 'shopLog'] as const
 
 interface ChangeRequest {
   id: number

@@ -1,4 +1,4 @@
-import { newId, number, part, refuse, text } from '../../core'
+import { at, newId, number, part, refuse, text } from '../../core'
 import { places } from '../world/places'
 import { accounts } from './accounts'
 
@@ -21,13 +21,13 @@ export interface Address {
 
 /** What the forms must fill in, by type of address. */
 const person = { name: '请填写收货人姓名', phone: '请填写正确手机号', addrDetail: '请填写正确详细地址' }
-const required: Record<number, Record<string, string>> = {
+const required = {
   1: { ...person, province: '请选择所在地区', city: '请选择所在地区', country: '请选择所在地区' },
   2: { ...person, addr: '请选择地址', latitude: '请选择地址', longitude: '请选择地址' },
 }
 
 export function address(userId: number, type: number, fields: Record<string, unknown>): Address {
-  for (const [field, message] of Object.entries(required[type]))
+  for (const [field, message] of Object.entries(required[typeOf(type)]))
     if (!text(fields[field]).trim()) refuse(message)
   const field = (name: string) => text(fields[name])
   return {
@@ -56,13 +56,13 @@ const elsewhere = [
 export const addresses = part(() => {
   const shops = accounts().slice(0, 6)
   const own = shops.map(({ id, nickName: name, phone }, index) => {
-    const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(places[index].address) ?? []
+    const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(at(places, index).address) ?? []
     return address(id, 1, { name, phone, province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
   })
-  const [{ id, nickName: name, phone }] = shops
+  const { id, nickName: name, phone } = at(shops, 0)
   const others = elsewhere.map(place => address(id, 1, { name, phone, ...place }))
   const onMap = [7, 19].map((index, nth) => {
-    const { address: addr, latitude, longitude } = places[index]
+    const { address: addr, latitude, longitude } = at(places, index)
     return address(id, 2, {
       name,
       phone,

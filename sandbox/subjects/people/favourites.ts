@@ -1,4 +1,4 @@
-import { type Call, type Handlers, newId, number, page, part, refuse, text, yuan } from '../../core'
+import { at, type Call, flag, type Handlers, newId, number, page, part, refuse, text, yuan } from '../../core'
 import { goodsList, offer } from '../chain/catalogue'
 import { notices, related } from '../news/noticeBoard'
 import { signedIn, visitor } from './accounts'
@@ -36,8 +36,8 @@ export function favouriteMarks(call: Call, type: number, thing: number) {
   const storeNum = holders.length
   const user = visitor(call)
   if (!user) return { storeNum }
-  const storeId = holders.find(({ userId }) => userId === user.id)?.storeId ?? ''
-  return { storeNum, storeId, storeFlag: storeId ? 'Y' : 'N' }
+  const storeId: number | '' = holders.find(({ userId }) => userId === user.id)?.storeId ?? ''
+  return { storeNum, storeId, storeFlag: flag(storeId) }
 }
 
 /** What the list of favourites shows of a thing, by its type. */
@@ -46,7 +46,7 @@ const shown: Record<number, (id: number) => object | undefined> = {
     const found = goodsList().find(one => one.id === id)
     if (!found) return undefined
     const { name, headImgUrl, skuList } = found
-    return { name, headImgUrl, goodsType: 1, jifen: 0, price: yuan(offer(found, skuList[0]).price) }
+    return { name, headImgUrl, goodsType: 1, jifen: 0, price: yuan(offer(found, at(skuList, 0)).price) }
   },
   [restaurant](id) {
     const found = related.find(one => one.entityType === restaurant && one.entityId === id)

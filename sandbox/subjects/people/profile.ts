@@ -2,15 +2,24 @@ import { type Handlers, refuse, text } from '../../core'
 import { accounts, checkCode, signedIn } from './accounts'
 
 const editable = [
-  ...['nickName', 'headImg', 'phone'],
-  ...['taste', 'interest', 'educational', 'marriage', 'profession', 'incomer', 'bear'],
+  'nickName',
+  'headImg',
+  'phone',
+  'taste',
+  'interest',
+  'educational',
+  'marriage',
+  'profession',
+  'incomer',
+  'bear',
 ]
 
 export const handlers: Handlers = {
   '/user/updateUserInfo.json'(call) {
     const user = signedIn(call)
     const changes: Record<string, string> = {}
-    for (const field of editable) if (field in call.params) changes[field] = text(call.params[field])
+    for (const [field, value] of Object.entries(call.params))
+      if (editable.includes(field)) changes[field] = text(value)
     if (accounts().some(account => account !== user && account.phone === changes.phone))
       refuse('该手机号已被其他账号使用')
     Object.assign(user, changes)

@@ -71,8 +71,8 @@ const ways = table
   .trim()
   .split('\n')
   .flatMap(line => {
-    const [province, city, ...districts] = line.split(' ')
-    return districts.map(district => [province, city, district])
+    const names = line.split(' ')
+    return names.slice(2).map(district => [...names.slice(0, 2), district])
   })
 
 export const handlers: Handlers = { '/sys/getPcaCode.json': () => new Bare(level(ways)) }

@@ -1,4 +1,4 @@
-import type { AddressInfo } from '@/backend/records'
+import type { AddressInfo } from '@/backend/records/addresses'
 import { appEvent } from '@/host'
 import { getters } from '@/session'
 

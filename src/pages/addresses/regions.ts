@@ -1,11 +1,5 @@
 import { getPcaCode } from '@/backend/backOffice'
-
-/** A province with its cities, and these with their districts. */
-export interface Region {
-  value: string
-  label: string
-  children?: Region[]
-}
+import type { Region } from '@/backend/records/addresses'
 
 export async function loadRegions(): Promise<Region[]> {
   const regions = await getPcaCode()

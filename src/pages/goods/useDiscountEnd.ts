@@ -1,4 +1,4 @@
-import type { GoodsRecord } from '@/backend/records'
+import type { GoodsRecord } from '@/backend/records/goods'
 import { ask } from '@/host'
 import { useCountdown } from '@/utils/useCountdown'
 

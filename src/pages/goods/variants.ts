@@ -1,4 +1,4 @@
-import type { GoodsAttribute, SkuInfo } from '@/backend/records'
+import type { GoodsAttribute, SkuInfo } from '@/backend/records/goods'
 
 const ascending = (ids: number[]) => ids.toSorted((one, other) => one - other).join()
 const idsIn = (path?: string) => (path ? path.split(',').map(Number) : [])

@@ -1,4 +1,4 @@
-import type { CartLine, ShelfGoods } from '@/backend/purchasing'
+import type { CartLine, ShelfGoods } from '@/backend/records/purchasing'
 
 /** What can be ordered, as a row on the shelf and in the cart shows it. */
 export interface Orderable {

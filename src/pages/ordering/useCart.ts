@@ -1,5 +1,6 @@
 import { ref, shallowRef } from 'vue'
-import { emptyGoods, findOrderingInfo, ordering, type PurchaseCart } from '@/backend/purchasing'
+import { emptyGoods, findOrderingInfo, ordering } from '@/backend/purchasing'
+import type { PurchaseCart } from '@/backend/records/purchasing'
 import { ask, openPage, toast, topPage, usePage } from '@/host'
 import { commit } from '@/session'
 import { latest } from '@/utils/latest'
@@ -15,7 +16,7 @@ export function useCart(loadTouched: () => Promise<unknown>) {
 
   const loadCart = latest(findOrderingInfo, ({ data }) => {
     shoppingCartInfor.value = data
-    if (!data.goodsInfo.length) opened.value = false
+    if (!data.goodsInfo?.length) opened.value = false
   })
 
   const follow = () => Promise.all([loadTouched(), loadCart()])
@@ -36,7 +37,7 @@ export function useCart(loadTouched: () => Promise<unknown>) {
   }
 
   function toggle() {
-    opened.value = !opened.value && shoppingCartInfor.value.goodsInfo.length > 0
+    opened.value = !opened.value && Boolean(shoppingCartInfor.value.goodsInfo?.length)
   }
 
   /** The server will order the cart as it is by then, so the confirmation gets this one and no older one. */
@@ -44,7 +45,7 @@ export function useCart(loadTouched: () => Promise<unknown>) {
     await answered
     await loadCart()
     if (topPage.value !== page) return
-    if (!shoppingCartInfor.value.goodsInfo.length) return toast('您还没有选择商品!')
+    if (!shoppingCartInfor.value.goodsInfo?.length) return toast('您还没有选择商品!')
     commit('setShoppingCartPlaceOrder', shoppingCartInfor.value)
     openPage('/subShopPages/pages/shoppingCartOrder/index')
     opened.value = false

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
-import { type Catalogue, getAllParentCataolgList, goodsListPage, type ShelfGoods } from '@/backend/purchasing'
+import { getAllParentCataolgList, goodsListPage } from '@/backend/purchasing'
+import type { Catalogue, ShelfGoods } from '@/backend/records/purchasing'
 import { latest } from '@/utils/latest'
 
 /** The chain's catalogue, and the goods of that part of it that the shop has chosen. */
@@ -28,13 +29,13 @@ export function useCatalogue() {
   }
 
   const loadCatalogList = latest(getAllParentCataolgList, ({ data }) => {
-    catalogList.value = data.catalogList
+    catalogList.value = data.catalogList ?? []
   })
 
   const loadGoods = latest(
     async (id?: number) => {
       const { data } = await goodsListPage({ catalogId: id, curPage: 1, pageSize: 30 })
-      return { catalogId: id, goods: data.pageList.dataList }
+      return { catalogId: id, goods: data.pageList.dataList ?? [] }
     },
     loaded => {
       shelf.value = loaded

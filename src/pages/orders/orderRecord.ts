@@ -1,4 +1,4 @@
-import type { OrderInfo } from '@/backend/goodsOrders'
+import type { OrderInfo } from '@/backend/records/orders'
 import { Add, Mul } from '@/utils/decimals'
 
 interface Status {

@@ -1,14 +1,8 @@
 import { reactive } from 'vue'
 import { succeeded } from '@/backend/apiClient'
-import {
-  comfirmOrderPost,
-  delOrder,
-  getOrderPost,
-  type OrderInfo,
-  type OrderPost,
-  updateOrderStatus,
-} from '@/backend/goodsOrders'
+import { comfirmOrderPost, delOrder, getOrderPost, updateOrderStatus } from '@/backend/goodsOrders'
 import { payOrder } from '@/backend/mall'
+import type { OrderInfo, OrderPost } from '@/backend/records/orders'
 import { appEvent, ask, openPage, showLoading, toast } from '@/host'
 import { getters } from '@/session'
 import { settlePayment } from '@/utils/settlePayment'
@@ -47,7 +41,7 @@ export const openCodes = ({ id }: OrderInfo, from: 'hexiao' | 'duihuan' | 'fuwu'
 
 /** All that a user can do with an order. */
 export function useOrderActions() {
-  const logistics = reactive<{ shown: boolean; post?: OrderPost | null }>({ shown: false })
+  const logistics = reactive<{ shown: boolean; post?: OrderPost }>({ shown: false })
 
   const run: Record<OrderAction, (order: OrderInfo) => unknown> = {
     async pay(order) {

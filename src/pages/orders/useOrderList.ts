@@ -1,6 +1,7 @@
 import { ref } from 'vue'
 import { succeeded } from '@/backend/apiClient'
-import { type OrderInfo, orderInfo, userOrderInfo } from '@/backend/goodsOrders'
+import { orderInfo, userOrderInfo } from '@/backend/goodsOrders'
+import type { OrderInfo } from '@/backend/records/orders'
 import { onLoad, onReachBottom, showLoading, toast } from '@/host'
 import { getters } from '@/session'
 import { usePagedList } from '@/utils/usePagedList'

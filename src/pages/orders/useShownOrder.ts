@@ -1,6 +1,7 @@
 import { computed, shallowRef } from 'vue'
 import { succeeded } from '@/backend/apiClient'
-import { type OrderReply, orderInfo, updateOrderStatus } from '@/backend/goodsOrders'
+import { orderInfo, updateOrderStatus } from '@/backend/goodsOrders'
+import type { OrderReply } from '@/backend/records/orders'
 import { onHide, onShow, replacePage, toast, topPage, usePage } from '@/host'
 import { getters } from '@/session'
 import { latest } from '@/utils/latest'

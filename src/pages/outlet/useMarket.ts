@@ -1,5 +1,6 @@
 import { computed, ref } from 'vue'
-import { getMarket, type MarketInfo } from '@/backend/backOffice'
+import { getMarket } from '@/backend/backOffice'
+import type { MarketInfo } from '@/backend/records/outlet'
 import { getters } from '@/session'
 
 /** The user's outlet, and what its kind allows. Until it has come, it reads as an ordinary outlet. */

@@ -1,4 +1,4 @@
-import type { ShopBalances } from '@/backend/records'
+import type { ShopBalances } from '@/backend/records/pots'
 
 /** The shop's three money pots, wherever they are shown side by side. */
 export const pots: { key: keyof ShopBalances; name: string; page: string; note: string }[] = [

@@ -1,6 +1,6 @@
 import { getBalanceRecordList } from '@/backend/mall'
 import { getGoodsReplenishmentRecordPage, withdrawalPage } from '@/backend/purchasing'
-import type { ShopBalances } from '@/backend/records'
+import type { ShopBalances } from '@/backend/records/pots'
 import { getters } from '@/session'
 
 export interface PotRecord {

@@ -1,6 +1,6 @@
 import { ref } from 'vue'
 import { countUserBalance } from '@/backend/mall'
-import type { ShopBalances } from '@/backend/records'
+import type { ShopBalances } from '@/backend/records/pots'
 import { getters } from '@/session'
 
 export function useBalances() {

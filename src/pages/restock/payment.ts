@@ -1,5 +1,5 @@
-import type { CartPrice } from '@/backend/purchasing'
-import type { ShopBalances } from '@/backend/records'
+import type { ShopBalances } from '@/backend/records/pots'
+import type { CartPrice } from '@/backend/records/purchasing'
 import { accAdd } from '@/utils/decimals'
 
 /**
@@ -28,7 +28,7 @@ export function isCovered(
   { goodsReplenishmentFlag }: PotFlags,
   { totalPrice, realPrice, classifyFlagSet }: CartPrice,
 ) {
-  const subsidised = goodsReplenishmentFlag === used && classifyFlagSet.includes('2')
+  const subsidised = goodsReplenishmentFlag === used && classifyFlagSet?.includes('2')
   const funds = accAdd(equityFundsBalance, subsidised ? goodsReplenishmentBalance : 0)
   return funds >= totalPrice || Number(realPrice) === 0
 }

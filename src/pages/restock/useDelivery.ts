@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { succeeded } from '@/backend/apiClient'
 import { addressList } from '@/backend/mall'
-import type { AddressInfo } from '@/backend/records'
+import type { AddressInfo } from '@/backend/records/addresses'
 import { onShow } from '@/host'
 import { getters } from '@/session'
 import { latest } from '@/utils/latest'

@@ -1,5 +1,6 @@
 import { reactive, ref } from 'vue'
-import { type CartLine, type CartPrice, calculatePrice } from '@/backend/purchasing'
+import { calculatePrice } from '@/backend/purchasing'
+import type { CartLine, CartPrice } from '@/backend/records/purchasing'
 import { latest } from '@/utils/latest'
 import { type PotFlags, unused, used } from './payment'
 

@@ -1,5 +1,6 @@
 import { ref } from 'vue'
-import { type CartLine, type CartPrice, createCartOrder } from '@/backend/purchasing'
+import { createCartOrder } from '@/backend/purchasing'
+import type { CartLine, CartPrice } from '@/backend/records/purchasing'
 import { hideLoading, replacePage, showLoading, toast, type Values } from '@/host'
 import { useTimers } from '@/utils/useTimers'
 
@@ -21,7 +22,7 @@ export function useSubmission(lines: CartLine[]) {
     const order = { ...wishes, selfTaking: 1, shoppingCartViewList: [parcel] }
     const { state, msg, data } = await createCartOrder(order).finally(hideLoading)
     if (state === 200 && data.payFlag !== 1) return
-    const thanks = classifyFlagSet.includes('1') ? '下单成功,稍后有专人联系您！' : '下单成功'
+    const thanks = classifyFlagSet?.includes('1') ? '下单成功,稍后有专人联系您！' : '下单成功'
     toast(state === 200 ? thanks : msg || '下单没有成功', { duration: 2000, mask: true })
     const id = data?.orderId
     if (id) after(1800, () => replacePage('/subShopPages/pages/purchaseOrder/index', { id }))

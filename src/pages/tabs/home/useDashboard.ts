@@ -1,20 +1,17 @@
 import { type Ref, shallowRef } from 'vue'
 import { succeeded } from '@/backend/apiClient'
 import {
-  type AnnualRewards,
   annualRewards,
   getImportantNotice,
   getMarketTask,
   getOrderNum,
-  type ImportantNotice,
-  type MarketingSupport,
-  type MarketTask,
-  type OrderCounts,
-  type Subsidy,
   selectMarketingSupport,
   selectSubsidyApplication,
 } from '@/backend/backOffice'
 import { unreadMsg } from '@/backend/mall'
+import type { OrderCounts } from '@/backend/records/figures'
+import type { ImportantNotice } from '@/backend/records/news'
+import type { AnnualRewards, MarketingSupport, MarketTask, Subsidy } from '@/backend/records/programmes'
 import { getters } from '@/session'
 import { latest } from '@/utils/latest'
 

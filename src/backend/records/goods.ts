@@ -1,0 +1,58 @@
+import type { Id } from './common'
+
+/** One sellable variant of goods. */
+export interface SkuInfo {
+  id: number
+  /** Its attribute values, joined by "-". */
+  attrVal: string
+  /** The ids of these values in any order, joined by ",". */
+  attrPath?: string
+}
+
+export interface GoodsAttribute {
+  attrName: string
+  attrValList: { id: number; attrValue: string }[]
+}
+
+export interface GoodsRecord {
+  name: string
+  goodsDesc?: string
+  /** Joined by "|". */
+  goodsLables?: string
+  /** 1 on sale as usual; 2 and 3 are priced on their own terms. */
+  status: number
+  /** 2 together with status 2: taken off sale. */
+  reviewStatus?: number
+  price?: number | string
+  priceDraw?: number | string
+  /** Comes on top of the price. */
+  promotionPrice?: number
+  /** 1 as usual, 3 with a discount until `endTimeStamp`. */
+  goodsType?: number
+  /** In seconds. */
+  endTimeStamp?: number
+  /** 1 for goods that are sent, 3 for those without variants. */
+  goodsKind?: number
+  /** The ways of delivery as digits; 1 is by post. */
+  emsType?: string
+  content?: string
+}
+
+/** All that a goods page shows. */
+export interface GoodsInfo {
+  goods: GoodsRecord
+  /** Set for goods that are sold to groups. */
+  groupId?: number | string
+  skuList?: SkuInfo[]
+  keyList?: GoodsAttribute[]
+  goodsIndexList?: { imgUrl: string }[]
+  goodsNatureList?: { goodsNatureName: string; goodsNatureVal: string }[]
+  shopAddr?: string
+  postPrice?: number | string
+}
+
+declare module '../calls' {
+  interface Calls {
+    '/goods/getGoods.json': { asks: { id?: Id; previewFlag?: Id }; answers: GoodsInfo }
+  }
+}

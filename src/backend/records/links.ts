@@ -1,0 +1,10 @@
+/** A picture that leads somewhere, as the server defines it. */
+export interface LinkItem {
+  imgUrl?: string
+  linkType?: number | string
+  wechatUrl?: string
+  /** Another mini program to open. */
+  wechatAppid?: string
+  /** The ids of the chosen records, each with a comma before and after it. */
+  mainExt?: string
+}
