@@ -2,8 +2,7 @@ import { resolve } from 'node:path'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
-import { loadEnv } from 'vite'
-import { defineConfig } from 'vitest/config'
+import { defineConfig, loadEnv } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
 
 const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
@@ -11,6 +10,8 @@ const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '
 export default defineConfig({
   base: './',
   build: { manifest: true },
+  // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
+  optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index.mjs'] },
   plugins: [
     vue(),
     components({
@@ -26,10 +27,5 @@ export default defineConfig({
       '@': new URL('./src', import.meta.url).pathname,
       '@vendor': resolve(VENDOR_MODULE),
     },
-  },
-  test: {
-    environment: 'happy-dom',
-    testTimeout: 20000,
-    include: ['src/**/*.test.ts', 'sandbox/**/*.test.ts'],
   },
 })

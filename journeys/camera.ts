@@ -1,8 +1,9 @@
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { randomUUID } from 'node:crypto'
+import { readFileSync, rmSync, writeFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { tmpdir } from 'node:os'
 import { join } from 'node:path'
-import { afterAll } from 'vitest'
+import { onTestFinished } from 'vitest'
 import { prepareZXingModule, type WriteInputBarcodeFormat, writeBarcode } from 'zxing-wasm/writer'
 
 const writerProgram = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm')
@@ -42,10 +43,13 @@ function film(drawing: Drawing) {
 
 const nothing: Drawing = { data: new Uint8ClampedArray(), width: 0, height: 0 }
 
-const folder = mkdtempSync(join(tmpdir(), 'camera-'))
-const file = join(folder, 'film.y4m')
-writeFileSync(file, film(nothing))
-afterAll(() => rmSync(folder, { recursive: true }))
+const file = join(tmpdir(), `camera-${randomUUID()}.y4m`)
+
+/** Every journey begins with nothing before the camera. */
+export function plugInCamera() {
+  writeFileSync(file, film(nothing))
+  onTestFinished(() => rmSync(file, { force: true }))
+}
 
 /** Gives a browser a camera, which its pages may use. */
 export const withCamera = [

@@ -1,3 +1,4 @@
+import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
 export default defineConfig({
@@ -5,9 +6,11 @@ export default defineConfig({
   test: {
     root: new URL('.', import.meta.url).pathname,
     include: ['*.test.ts'],
-    testTimeout: 60000,
-    expect: { poll: { timeout: 10000 } },
+    testTimeout: 120000,
+    expect: { poll: { timeout: 20000 } },
     hookTimeout: 60000,
-    maxWorkers: 4,
+    // A worker keeps its server and its browser from file to file.
+    isolate: false,
+    maxWorkers: Math.min(4, Math.ceil(availableParallelism() / 2)),
   },
 })

@@ -1,8 +1,7 @@
 // Draws the icons and launch screens of the generated projects from assets/icon.svg.
 import { readdirSync, readFileSync } from 'node:fs'
 import { join } from 'node:path'
-import { chromium } from 'playwright-core'
-import { findChromium, quietly } from './chromium.mjs'
+import { openBrowser } from './handset.mjs'
 
 /** The colour on which the icon stands. */
 export const ground = '#9b1c35'
@@ -21,7 +20,7 @@ const looks = [
 /** Every picture that a new project brings is drawn anew in its own size. */
 export async function drawPictures(platform) {
   const icon = readFileSync('assets/icon.svg').toString('base64')
-  const browser = await chromium.launch({ executablePath: findChromium(), args: quietly })
+  const browser = await openBrowser()
   const page = await browser.newPage()
   for (const name of readdirSync(folders[platform], { recursive: true })) {
     const [, look] = looks.find(([pattern]) => name.endsWith('.png') && pattern.test(name)) ?? []

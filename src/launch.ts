@@ -1,6 +1,6 @@
 import { pushClientId } from './platform/push'
 
-let $isResolve = () => {}
+export let $isResolve = () => {}
 
 /** Resolves when the app has been launched. */
 export const $onLaunched = new Promise<void>(resolve => {

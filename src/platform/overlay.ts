@@ -43,6 +43,9 @@ export function closeOverlay() {
   return Boolean(dismiss)
 }
 
+/** For tests: lets go of the overlays that come back whenever they are closed. */
+export const forgetOverlays = () => open.splice(0)
+
 /** Told to what an overlay shows: the back key closes it with its overlay. */
 const closesAsOne: InjectionKey<boolean> = Symbol('overlay')
 

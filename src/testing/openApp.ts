@@ -1,101 +1,154 @@
-import { vi } from 'vitest'
+import { onTestFinished, vi } from 'vitest'
 import type { App } from 'vue'
 import { createOrvessa, isKnown } from '@/app'
 import type { SignIn } from '@/backend/records/accounts'
-import { pressBack, type Query, topPage } from '@/host'
+import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
+import { tabBadges } from '@/host/badges'
+import { $isResolve } from '@/launch'
+import { closeOverlay, forgetOverlays, openOverlays } from '@/platform/overlay'
 import { storeSignIn } from '@/session'
 import { resetStore } from '@/session/store'
-import { control, reset } from '../../sandbox'
+import * as sandbox from '../../sandbox'
+import { held, plugInCamera } from './camera'
 import { type Sent, sandboxFetch } from './sandboxFetch'
+import { find, findAll, findField, isDeaf, screenText } from './screen'
 
 let running: App | undefined
 /** What went wrong in the app since the last step; the next step fails with it. */
 const faults: unknown[] = []
 
-interface Start {
+interface Start<Made> {
   /** The day, or the moment, that the app and the sandbox take for now. */
   today?: string
   /** Who is signed in; `null` for nobody. */
   phone?: string | null
-  /** What the other side does before the app opens. */
-  before?: () => unknown
+  /** What the other side does before the app opens. The address may be made from what it answers. */
+  before?: () => Made | Promise<Made>
 }
 
 /** Opens the app at an address as a signed-in shop user, for a test to use it by its texts. */
-export async function openApp(address = '', { today, phone = '13800000001', before }: Start = {}) {
-  running?.unmount()
+export async function openApp<Made = undefined>(
+  address: string | ((made: Made) => string) = '',
+  { today, phone = '13800000001', before }: Start<Made> = {},
+) {
+  await closeApp()
+  onTestFinished(closeApp)
   document.body.innerHTML = '<div id="app"></div>'
-  localStorage.clear()
-  resetStore()
-  reset()
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout', 'setInterval', 'clearInterval', 'Date'] })
   vi.setSystemTime(today ? new Date(today.length > 10 ? today : `${today}T10:00:00`) : new Date())
   const sent: Sent[] = []
   vi.stubGlobal('fetch', sandboxFetch(sent))
+  plugInCamera()
 
-  await before?.()
+  const made = (await before?.()) as Made
   if (phone) {
-    const { token, user } = (await told('signIn', { phone })) as SignIn
+    const { token, user } = await control<SignIn>('signIn', { phone })
     storeSignIn(token, user)
   }
-  running = createOrvessa(address)
+  running = createOrvessa(typeof address === 'string' ? address : address(made))
   running.config.errorHandler = note
   running.mount('#app')
+  $isResolve()
   await settle()
 
   return {
-    /** What the user can read: the top page, and all that lies over it. */
-    text: () =>
-      visible()
-        .map(element => element.textContent)
-        .join('\n'),
-    path: () => topPage.value?.row.path,
-    query: (): Query | undefined => topPage.value?.query,
-    /** Taps the thing with this text, or with this label where it shows none; the last one wins. */
-    async tap(text: string, nth = -1) {
-      // Vue drops a bubbling click that is no younger than the thing it meets.
-      await vi.advanceTimersByTimeAsync(1)
-      find(text, nth).dispatchEvent(new MouseEvent('click', { bubbles: true }))
-      await settle()
-    },
-    has: (text: string) => findAll(text).length > 0,
-    async fill(placeholder: string, value: string) {
-      const field = visible()
-        .flatMap(element => [
-          ...element.querySelectorAll<HTMLInputElement | HTMLTextAreaElement>('input, textarea'),
-        ])
-        .find(input => input.placeholder === placeholder)
-      if (!field) throw new Error(`no field “${placeholder}”`)
-      field.value = value
-      field.dispatchEvent(new Event('input', { bubbles: true }))
-      await settle()
-    },
-    async pullDown() {
-      await run('pullDown')
-    },
-    async reachBottom() {
-      await run('reachBottom')
-    },
-    async back() {
-      pressBack()
-      await settle()
-    },
-    /** Lets time pass. */
-    async pass(ms: number) {
-      await vi.advanceTimersByTimeAsync(ms)
-      await settle()
-    },
+    ...user,
+    made,
     /** What the app has asked the server on a path, oldest first. */
     sent: (path: string) => sent.filter(call => call.path === path).map(call => call.params),
-    control: told,
+    control,
     settle,
   }
 }
 
+/** Does something, and waits for all that follows from it at once. */
+const step =
+  <Args extends unknown[]>(act: (...args: Args) => unknown) =>
+  async (...args: Args) => {
+    await act(...args)
+    await settle()
+  }
+
+/** What the user sees and does. */
+const user = {
+  text: screenText,
+  has: (text: string) => findAll(text).length > 0,
+  value: (field: string, nth = 0) => findField(field, nth).value,
+  path: () => topPage.value?.row.path,
+  query: (): Query | undefined => topPage.value?.query,
+  open: step((path: string, query?: Values, given?: Values) => openPage(path, query, given)),
+  /** Taps the thing with this text, or with this label where it shows none; the last one wins. */
+  tap: step(async (text: string, nth: number = -1) => {
+    // Vue drops a bubbling click that is no younger than the thing it meets.
+    await vi.advanceTimersByTimeAsync(1)
+    const thing = find(text, nth)
+    if (!isDeaf(thing)) thing.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+  }),
+  fill: step((name: string, value: string, nth: number = 0) => {
+    const field = findField(name, nth)
+    if (isDeaf(field) || field.readOnly) return
+    field.value = value
+    field.dispatchEvent(new Event('input', { bubbles: true }))
+  }),
+  /** Presses the keyboard's main key in a field. */
+  enter: step(async (name: string) => {
+    await vi.advanceTimersByTimeAsync(1)
+    const field = findField(name, 0)
+    const key = { key: 'Enter', keyCode: 13, bubbles: true, cancelable: true }
+    const press = (type: string) => field.dispatchEvent(new KeyboardEvent(type, key))
+    if (press('keydown') && press('keypress')) field.form?.requestSubmit()
+    press('keyup')
+  }),
+  /** Holds a code before the camera until the app has read it once. */
+  scan: step(async (code: string) => {
+    held.code = code
+    for (let waited = 0; held.code && waited < 10_000; waited += 20) await vi.advanceTimersByTimeAsync(20)
+    const unread = held.code
+    held.code = undefined
+    if (unread) throw new Error(`no camera reads “${code}” on\n${screenText()}`)
+  }),
+  pullDown: step(() => tell('pullDown')),
+  reachBottom: step(() => tell('reachBottom')),
+  back: step(() => pressBack()),
+  /** Goes to another app. */
+  leave: step(() => setHidden(true)),
+  comeBack: step(() => setHidden(false)),
+  /** Lets time pass. */
+  pass: step((ms: number) => vi.advanceTimersByTimeAsync(ms)),
+}
+
 /** Does what the other side does, and answers what it says. */
-async function told(name: string, params?: Record<string, unknown>) {
-  const { body } = await control(name, params)
-  return (body as { data: unknown }).data
+export async function control<Data = Values>(name: string, params?: Values) {
+  const { body } = await sandbox.control(name, params)
+  const { state, msg, data } = body as { state: number; msg: string; data: Data }
+  if (state !== 200) throw new Error(`${name}: ${msg}`)
+  return data
+}
+
+/** Leaves nothing behind, so that tests and their files can share a process. */
+async function closeApp() {
+  running?.unmount()
+  running = undefined
+  // What is still under way comes to its end, and takes its toast, its loading sign or its lock with it.
+  for (let round = 0; round < 10 && (openOverlays() || (vi.isFakeTimers() && vi.getTimerCount())); round++) {
+    for (let left = openOverlays(); left > 0; left--) closeOverlay()
+    if (vi.isFakeTimers()) await vi.runOnlyPendingTimersAsync()
+  }
+  vi.useRealTimers()
+  forgetOverlays()
+  registerPages([])
+  for (const tab of Object.keys(tabBadges)) delete tabBadges[Number(tab)]
+  setHidden(false)
+  document.body.innerHTML = ''
+  localStorage.clear()
+  resetStore()
+  sandbox.reset()
+  faults.length = 0
+}
+
+function setHidden(value: boolean) {
+  Object.defineProperty(document, 'hidden', { value, configurable: true })
+  document.dispatchEvent(new Event('visibilitychange'))
 }
 
 /** A refusal ends what the user did, as in the app itself. */
@@ -103,9 +156,8 @@ function note(problem: unknown) {
   if (!isKnown(problem)) faults.push(problem)
 }
 
-async function run(name: 'pullDown' | 'reachBottom') {
+function tell(name: 'pullDown' | 'reachBottom') {
   for (const listener of topPage.value?.listeners[name] ?? []) Promise.resolve(listener()).catch(note)
-  await settle()
 }
 
 /** Waits for the code of pages and the answers of the sandbox, without letting the clock move on. */
@@ -116,25 +168,4 @@ async function settle() {
     for (let turn = 0; turn < 20; turn++) await Promise.resolve()
   }
   if (faults.length) throw faults.splice(0)[0]
-}
-
-const visible = () => [
-  ...document.querySelectorAll<HTMLElement>('.page:not([inert]), #app > :not(main), body > :not(#app)'),
-]
-
-const label = (element: Element) => element.textContent?.trim() || element.getAttribute('aria-label') || ''
-
-/** The innermost things with this text; those that only contain it count when none is it. */
-function findAll(text: string) {
-  const all = visible().flatMap(element => [...element.querySelectorAll('*')])
-  const innermost = (found: Element[]) =>
-    found.filter(one => !found.some(other => other !== one && one.contains(other)))
-  const exact = innermost(all.filter(element => label(element) === text))
-  return exact.length ? exact : innermost(all.filter(element => label(element).includes(text)))
-}
-
-function find(text: string, nth: number): Element {
-  const element = findAll(text).at(nth)
-  if (!element) throw new Error(`nothing to tap at “${text}” on\n${visible().map(label).join('\n')}`)
-  return element
 }

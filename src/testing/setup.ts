@@ -1,0 +1,10 @@
+import { afterAll, vi } from 'vitest'
+
+// The next file runs in the same process.
+afterAll(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+  vi.restoreAllMocks()
+  localStorage.clear()
+  document.body.innerHTML = ''
+})
