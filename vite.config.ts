@@ -1,3 +1,4 @@
+import { existsSync, readdirSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
@@ -7,11 +8,15 @@ import { sandbox } from './sandbox/plugin.ts'
 
 const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
 
+const vantStyles = readdirSync('node_modules/vant/es')
+  .map(part => `vant/es/${part}/style/index`)
+  .filter(style => existsSync(`node_modules/${style}.mjs`))
+
 export default defineConfig({
   base: './',
   build: { manifest: true },
   // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
-  optimizeDeps: { include: ['vant/es', 'vant/es/*/style/index.mjs'] },
+  optimizeDeps: { include: ['vant/es', ...vantStyles] },
   plugins: [
     vue(),
     components({
