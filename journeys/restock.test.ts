@@ -66,6 +66,7 @@ test('an unpaid order: the payment cancelled, then made; another runs out of tim
   const unpaid = screen.locator('.card').filter({ hasText: '待付款' })
   await expect.poll(() => unpaid.count()).toBeGreaterThan(1)
   const before = await unpaid.count()
+  await control('bookingTime', { ms: 0 })
 
   await unpaid.first().getByRole('button', { name: '去支付' }).click()
   await tap('取消支付')

@@ -1,4 +1,5 @@
 /** What every subject of the sandbox is written with: records, calls, refusals and the clock. */
+import { createHash } from 'node:crypto'
 import type { Answers, Asks, Calls } from '../src/backend/calls'
 import type { Flag } from '../src/backend/records/common'
 
@@ -38,6 +39,15 @@ export interface Control {
   run: Handler
 }
 export type Controls = Record<string, Control>
+
+/** Sections of the desk by their headings; each draws its markup when the desk is opened. */
+export type Desk = Record<string, () => string>
+
+/** A picture in SVG, a page in HTML, or any other file. */
+export type Content = string | Pick<Upload, 'type' | 'bytes'>
+
+/** Files by the beginning of their addresses; each is given the rest, and the longest beginning wins. */
+export type Served = Record<string, (rest: string) => Content | undefined | Promise<Content | undefined>>
 
 /** A part of the sandbox's world: seeded when first asked for, and anew after a reset. */
 export function part<T>(seed: () => T): () => T {
@@ -88,6 +98,30 @@ export function setClock(to: Date) {
   clock().ahead = to.getTime() - Date.now()
 }
 
+const agenda = part((): { due: number; work: () => void }[] => [])
+
+/** Work that the server does by itself, so many ms from now. What refuses by then is left undone. */
+export function later(ms: number, work: () => void) {
+  agenda().push({ due: now().getTime() + ms, work })
+  agenda().sort((one, other) => one.due - other.due)
+}
+
+/** Does the work that has come due, each piece with the clock at its own time. Every call begins with this. */
+export function catchUp() {
+  const { ahead } = clock()
+  for (let [next] = agenda(); next && next.due <= now().getTime(); [next] = agenda()) {
+    agenda().shift()
+    setClock(new Date(next.due))
+    try {
+      next.work()
+    } catch (problem) {
+      if (!(problem instanceof Refusal)) throw problem
+    } finally {
+      clock().ahead = ahead
+    }
+  }
+}
+
 const two = (value: number) => String(value).padStart(2, '0')
 
 export const day = (date: Date) => `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}`
@@ -117,9 +151,13 @@ export const flag = (isSo: unknown): Flag => (isSo ? 'Y' : 'N')
 
 export const sum = <T>(rows: T[], of: (row: T) => number) => rows.reduce((total, row) => total + of(row), 0)
 
-/** Lifelike numbers for seeds, below `sides` and the same at every start. */
-export function dice(start: number) {
-  let last = start * 7919 + 1
+/**
+ * Lifelike numbers for seeds, below `sides` and the same at every start. Each record has its own, by its id or
+ * name, so that one more record changes no other.
+ */
+export function dice(key: number | string) {
+  const start = typeof key === 'number' ? key : createHash('md5').update(key).digest().readUInt32BE()
+  let last = (start * 7919 + 1) % 2147483647
   return (sides: number) => {
     last = (last * 48271) % 2147483647
     return last % sides
@@ -138,6 +176,7 @@ export function page<T>(rows: T[], params: Record<string, unknown>, size = 10) {
   }
 }
 
-let lastId = 0
+const made = part(() => ({ lastId: 100000 }))
+
 /** Ids for records made while the sandbox runs; seeded records bring their own below 100000. */
-export const newId = () => 100000 + ++lastId
+export const newId = () => ++made().lastId

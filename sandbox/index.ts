@@ -1,4 +1,4 @@
-import { Bare, type Call, type Handler, Refusal, resetWorld, text } from './core'
+import { Bare, type Call, catchUp, type Handler, Refusal, resetWorld, text } from './core'
 import { gather } from './subjects'
 import { takeFault } from './subjects/world/faults'
 
@@ -10,15 +10,22 @@ export interface Answer {
   body: unknown
 }
 
-/** Answers one call of the app, by its path below the server root. */
+export const knows = (path: string) => handlers.has(path)
+
+const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+/** Answers one call of the app, by its path below the server root. Where no answer arrives, it throws. */
 export async function answer(call: Call): Promise<Answer> {
-  const fault = takeFault(call.path)
-  if (fault?.slow) await new Promise(resolve => setTimeout(resolve, fault.slow))
-  if (fault?.lost) throw new Error('connection lost')
-  if (fault?.status)
-    return { status: fault.status, body: { state: fault.state ?? fault.status, msg: fault.msg } }
-  if (fault?.state !== undefined) return { status: 200, body: { state: fault.state, msg: fault.msg ?? '' } }
-  return run(handlers.get(call.path), call)
+  const { slow, lost, status, state = status, msg = '', late, unanswered } = takeFault(call.path)
+  if (slow) await wait(slow)
+  if (lost) throw new Error('the call was lost')
+  const reply =
+    state === undefined
+      ? await run(handlers.get(call.path), call, nullForNone)
+      : { status: status ?? 200, body: { state, msg } }
+  if (late) await wait(late)
+  if (unanswered) throw new Error('the answer was lost')
+  return reply
 }
 
 /** Does what the chain, its staff or the world would do: `control('expireSession', { phone })`. */
@@ -27,14 +34,25 @@ export const control = (name: string, params: Record<string, unknown> = {}) =>
 
 export const reset = resetWorld
 
-async function run(handler: Handler | undefined, call: Call): Promise<Answer> {
+/** The chain's server says `null` for a value that it doesn't have, and for a list without rows. */
+const nullForNone = (data: unknown): unknown =>
+  JSON.parse(
+    JSON.stringify(data, (_, value) => (Array.isArray(value) && !value.length ? null : (value ?? null))),
+  )
+
+async function run(
+  handler: Handler | undefined,
+  call: Call,
+  asSent = (data: unknown) => data,
+): Promise<Answer> {
   if (!handler) return { status: 404, body: { state: 404, msg: `没有这个接口：${call.path}` } }
   try {
-    const result = await handler(call)
-    return {
-      status: 200,
-      body: result instanceof Bare ? result.body : { state: 200, msg: '操作成功', data: result ?? {} },
-    }
+    catchUp()
+    const made = handler(call)
+    // No needless wait: the next call must not change what this one answers.
+    const result = made instanceof Promise ? await made : made
+    if (result instanceof Bare) return { status: 200, body: structuredClone(result.body) }
+    return { status: 200, body: { state: 200, msg: '操作成功', data: asSent(result ?? {}) } }
   } catch (problem) {
     if (problem instanceof Refusal)
       return { status: 200, body: { state: problem.state, msg: problem.message, data: problem.data } }

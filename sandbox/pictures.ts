@@ -1,38 +1,43 @@
 import { bottle } from './pictures/bottle'
 import { seedOf } from './pictures/canvas'
-import { icon, icons } from './pictures/icons'
-import {
-  banner,
-  logo,
-  mark,
-  nobody,
-  nothingFound,
-  person,
-  placeholder,
-  receipt,
-  shop,
-} from './pictures/scenes'
+import { glyphFor, icon, tile } from './pictures/icons'
+import { banner, logo, mark, nobody, nothingFound, person, receipt, shop } from './pictures/scenes'
 
-const series = new Map([
-  ['/static/goods', bottle],
-  ['/static/shops', shop],
-  ['/static/people', person],
-  ['/static/banners', banner],
-  ['/static/receipts', receipt],
-])
+type Drawing = (seed: number) => string
 
-const single = new Map([
-  ['z-logo', logo],
-  ['barLogo', mark],
-  ['ic_default_head01', nobody],
-  ['ic_SearchEmpty', nothingFound],
-])
+const byName: [RegExp, Drawing][] = [
+  [/^(z-)?logo$/, logo],
+  [/^barLogo$/, mark],
+  [/default_head/, nobody],
+  [/Empty$|^(not|null)$/, nothingFound],
+  [/(^|[-_])bg$|Back$/, banner],
+]
 
-/** The pictures of the object storage, drawn on request. Of the address only the choice of a drawing gets in. */
-export function draw(path: string): string | undefined {
-  const [, folder = '', name] = /^(.*)\/([^/]+?)(?:\.\w+)?$/.exec(path) ?? []
-  if (!name) return undefined
-  const lines = icons.get(name)
-  if (lines) return icon(lines)
-  return (series.get(folder) ?? single.get(name) ?? placeholder)(seedOf(name))
+/** Numbered pictures, by a word in their folder. */
+const series: [RegExp, Drawing][] = [
+  [/goods|wines/, bottle],
+  [/shops/, shop],
+  [/people/, person],
+  [/banners/, banner],
+  [/receipts/, receipt],
+]
+
+const iconFolders = /\/(icons?|images|tabs|me)$/
+
+const matching = (drawings: [RegExp, Drawing][], text: string) =>
+  drawings.find(([pattern]) => pattern.test(text))?.[1]
+
+/**
+ * Every address of the object storage has a picture, drawn on request from the words in it. Of the address only
+ * the choice of a drawing gets in.
+ */
+export function draw(path: string) {
+  const [, folder = '', name = ''] = /^(.*)\/([^/]+?)(?:\.\w+)?$/.exec(path) ?? []
+  const seed = seedOf(name)
+  const named = matching(byName, name)
+  if (named) return named(seed)
+  const glyph = glyphFor(name)
+  if (iconFolders.test(folder)) return icon(glyph, /[-_](off|gr)$/.test(name))
+  if (glyph) return tile(glyph, seed)
+  return matching(series, folder)?.(seed) ?? tile(glyphFor(folder), seed)
 }

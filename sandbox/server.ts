@@ -1,14 +1,13 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
-import { codePicture } from './codes'
-import type { Upload } from './core'
+import { type Content, catchUp, type Upload } from './core'
 import { desk } from './desk'
-import { readDocument } from './documents'
 import { answer, control } from './index'
-import { draw } from './pictures'
-import { accounts, demoPassword } from './subjects/people/accounts'
-import { uploaded } from './subjects/world/files'
+import { gather } from './subjects'
+import { demoPassword, demoPhone } from './subjects/people/accounts'
 
 const apiRoot = '/wine/api'
+
+const served = [...gather(file => file.served)].sort(([one], [other]) => other.length - one.length)
 
 export type Exchange = [request: IncomingMessage, response: ServerResponse, next: () => void]
 
@@ -21,29 +20,32 @@ export async function respond(...[request, response, next]: Exchange) {
     const { params, files } = await readBody(request)
     const { status, body } = await answer({ path, params: { ...query, ...params }, files })
     sendJson(response, body, status)
-  } else if (pathname === '/sandbox/') sendPage(response, desk())
-  else if (pathname.startsWith('/documents/'))
-    sendPage(response, readDocument(pathname.slice('/documents'.length)))
-  else if (pathname.startsWith('/sandbox/')) {
+  } else if (pathname === '/sandbox/') {
+    catchUp()
+    sendFile(response, desk())
+  } else if (pathname.startsWith('/sandbox/')) {
     const { params } = await readBody(request)
     const { status, body } = await control(pathname.slice('/sandbox/'.length), { ...query, ...params })
     sendJson(response, body, status)
-  } else if (pathname.startsWith('/oss/upload/')) {
-    const file = uploaded(pathname.slice('/oss/upload/'.length))
-    response.writeHead(file ? 200 : 404, { 'content-type': file?.type ?? 'text/plain' }).end(file?.bytes)
-  } else if (pathname.startsWith('/oss/')) {
-    const path = pathname.slice('/oss'.length)
-    const picture = (await codePicture(path)) ?? draw(decodeURIComponent(path))
-    response.writeHead(picture ? 200 : 404, { 'content-type': 'image/svg+xml' }).end(picture)
-  } else next()
+  } else {
+    const [start = '', read] = served.find(([start]) => pathname.startsWith(start)) ?? []
+    if (read) sendFile(response, await read(pathname.slice(start.length)))
+    else next()
+  }
 }
 
 function sendJson(response: ServerResponse, body: unknown, status: number) {
   response.writeHead(status, { 'content-type': 'application/json; charset=utf-8' }).end(JSON.stringify(body))
 }
 
-function sendPage(response: ServerResponse, page: string | undefined) {
-  response.writeHead(page ? 200 : 404, { 'content-type': 'text/html; charset=utf-8' }).end(page)
+function sendFile(response: ServerResponse, content: Content | undefined) {
+  if (!content) response.writeHead(404).end()
+  else if (typeof content === 'object')
+    response.writeHead(200, { 'content-type': content.type }).end(content.bytes)
+  else {
+    const type = content.includes('<html') ? 'text/html; charset=utf-8' : 'image/svg+xml'
+    response.writeHead(200, { 'content-type': type }).end(content)
+  }
 }
 
 async function readBody(request: IncomingMessage) {
@@ -65,6 +67,6 @@ const parse = (body: string): Record<string, unknown> => (body ? JSON.parse(body
 
 /** What whoever starts the app needs to get in. */
 export const welcome = `
-  ➜  登录: ${accounts()[0]?.phone}，密码 ${demoPassword}（短信验证码显示在这里）
+  ➜  登录: ${demoPhone}，密码 ${demoPassword}（短信验证码显示在这里）
   ➜  其他账号，以及总部、物流等另一方的操作: 同一地址下的 /sandbox/
 `

@@ -1,7 +1,8 @@
-import { svg, wine } from './canvas'
+import { createRequire } from 'node:module'
+import { pick, svg, wine } from './canvas'
 
-/** Line icons on a grid of 24. */
-export const icons = new Map([
+/** The app's own line icons, on a grid of 24. */
+const own = new Map([
   ['notification', 'M6 17V11a6 6 0 0 1 12 0v6l1.5 2h-15zM10 21.5h4M12 3v2'],
   ['place-order', 'M6 4h12v16.5H6zM9 2.5h6v3H9zM9 10h6M9 13.5h6M9 17h3.5'],
   ['shopping-cart', 'M2.5 4H5l2.5 11h10.5l2.5-8H5.7M9 19.5h.01M16.5 19.5h.01'],
@@ -24,9 +25,44 @@ export const icons = new Map([
   ],
 ])
 
-export const icon = (lines: string) =>
-  svg(
-    24,
-    24,
-    `<path d="${lines}" fill="none" stroke="${wine}" stroke-width="1.5" stroke-linecap="round" stroke-linejoin="round"/>`,
+/** Any other is looked up in a large set of the same style, which is read when it is first needed. */
+const library = (): Record<string, { body: string }> =>
+  createRequire(import.meta.url)('@iconify-json/lucide/icons.json').icons
+
+function exactly(name: string) {
+  const lines = own.get(name)
+  if (lines) return `<path d="${lines}"/>`
+  if (Object.hasOwn(library(), name)) return library()[name]?.body.replace(/ stroke(-width)?="[^"]*"/g, '')
+}
+
+/** The lines for a name, or else for the first of its words that has some: `ic_Star_hl`, `tickets`, `pizza-3`. */
+export function glyphFor(name: string) {
+  const words = name.match(/[A-Z]?[a-z]{2,}/g)?.map(word => word.toLowerCase()) ?? []
+  const tries = [name, words.join('-'), ...words.flatMap(word => [word, word.replace(/s$/, '')])]
+  return tries.map(exactly).find(Boolean)
+}
+
+const stroked = (glyph: string | undefined, colour: string, width: number) =>
+  `<g color="${colour}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round">${glyph}</g>`
+
+export const icon = (glyph = exactly('sparkles'), isOff = false) =>
+  svg(24, 24, stroked(glyph, isOff ? '#a89f9c' : wine, 1.5))
+
+const tints = [
+  ['#f6e6e4', wine],
+  ['#e6eee6', '#3f5d4c'],
+  ['#f6ecdc', '#a8652f'],
+  ['#e4eaf2', '#3d4f73'],
+  ['#efe7f1', '#7a5a86'],
+] as const
+
+/** Stands for a photo: the thing's lines on a tinted ground. */
+export function tile(glyph: string | undefined, seed: number) {
+  const [ground, ink] = pick(tints, seed)
+  return svg(
+    200,
+    200,
+    `<path fill="${ground}" d="M0 0h200v200H0z"/><circle cx="100" cy="100" r="70" fill="#fff" opacity=".6"/>
+<g transform="translate(58 58) scale(3.5)">${stroked(glyph ?? exactly('image'), ink, 1.1)}</g>`,
   )
+}

@@ -95,10 +95,3 @@ export const nothingFound = () =>
 <g fill="none" stroke="#cdb3a6" stroke-width="5" stroke-linecap="round" stroke-linejoin="round"><path fill="#fff" d="M128 52h64c8 46-8 74-32 74s-40-28-32-74z"/><path d="M160 126v66M132 194h56M126 84q17-9 34 0t34 0" /></g>
 <g fill="${sand}"><circle cx="76" cy="70" r="6"/><circle cx="250" cy="52" r="8"/><circle cx="262" cy="132" r="4"/></g>`,
   )
-
-export const placeholder = () =>
-  svg(
-    200,
-    200,
-    `<path fill="${cream}" d="M0 0h200v200H0z"/><path fill="none" stroke="${sand}" stroke-width="6" stroke-linejoin="round" d="M60 66h80v68H60zM60 122l24-24 18 18 14-12 24 22M122 84h.1" stroke-linecap="round"/>`,
-  )

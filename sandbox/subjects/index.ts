@@ -1,9 +1,13 @@
-import type { Controls, Handler } from '../core'
+import type { Controls, Desk, Handler, Served } from '../core'
 
 /** What any file in a subject's folder may export. */
-interface Brings {
+export interface Brings {
   handlers?: Record<string, Handler>
   controls?: Controls
+  desk?: Desk
+  served?: Served
+  /** The subject's heading on the desk. */
+  deskTitle?: string
 }
 
 const found = import.meta.glob<Brings>(['./*/**/*.ts', '!**/*.test.ts'], { eager: true })
@@ -19,4 +23,14 @@ export function gather<T>(pick: (file: Brings) => Record<string, T> | undefined,
       things.set(name, thing)
     }
   return things
+}
+
+/** The files of each subject, by its folder. */
+export function subjects() {
+  const folders = new Map<string, Brings[]>()
+  for (const [path, file] of Object.entries(found)) {
+    const [, folder = ''] = path.split('/')
+    folders.set(folder, [...(folders.get(folder) ?? []), file])
+  }
+  return folders
 }

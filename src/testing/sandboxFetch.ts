@@ -1,4 +1,5 @@
-import { answer, control } from '../../sandbox'
+import { expect } from 'vitest'
+import { answer, control, knows } from '../../sandbox'
 import type { Upload } from '../../sandbox/core'
 
 export interface Sent {
@@ -21,7 +22,11 @@ export function sandboxFetch(sent: Sent[]) {
 
     const path = pathname.replace(/^.*?\/wine\/api/, '')
     sent.push({ path, params })
-    const reply = pathname.startsWith('/sandbox/')
+    const isControl = pathname.startsWith('/sandbox/')
+    // Softly, because the app would take an error that is thrown here for a bad network.
+    if (!isControl && !knows(path))
+      expect.soft(path, 'the sandbox has no handler for this path').toBeUndefined()
+    const reply = isControl
       ? await control(pathname.slice('/sandbox/'.length), params)
       : await answer({ path, params, files })
     return new Response(JSON.stringify(reply.body), { status: reply.status })

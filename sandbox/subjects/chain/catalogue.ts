@@ -27,7 +27,6 @@ export interface Sku {
 }
 
 export interface Goods extends Row {
-  id: number
   catalogId: number
   classifyFlag: string
   shelf: Shelf
@@ -54,12 +53,12 @@ const choices = (attributes: Attribute[]) =>
   )
 
 export const goodsList = part(() => {
-  const roll = dice(7)
   const rows = catalogues.flatMap(({ id: catalogId, classifyFlag, shelves }) =>
     shelves.flatMap(shelf => shelf.goods.map(row => ({ ...row, shelf, catalogId, classifyFlag }))),
   )
-  return rows.map((row, index): Goods => {
-    const id = index + 1
+  return rows.map((row): Goods => {
+    const { id } = row
+    const roll = dice(`goods ${id}`)
     const keyList = attributesOf(id, row.variants)
     const skuList = choices(keyList).map((path, nth) => ({
       id: id * 100 + nth + 1,
@@ -69,7 +68,7 @@ export const goodsList = part(() => {
       attrVal: path.map(value => value.attrValue).join('-') || row.shelf.unit,
     }))
     const discountEnd = now().getTime() + (row.discount?.hours ?? 0) * 3600_000
-    return { ...row, id, keyList, skuList, discountEnd, headImgUrl: `/oss/static/goods/${id}.png` }
+    return { ...row, keyList, skuList, discountEnd, headImgUrl: `/oss/static/goods/${id}.png` }
   })
 })
 

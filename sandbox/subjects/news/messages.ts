@@ -57,8 +57,8 @@ const news: Record<number, [type: number, title: string]> = {
   [status.exchanged]: [6, '换货商品已寄出'],
 }
 
-function write(userId: number, letter: Letter, time = now()): Message {
-  return { id: newId(), userId, createTime: moment(time), read: time < daysAgo(10), ...letter }
+function write(userId: number, letter: Letter, time = now()): Omit<Message, 'id'> {
+  return { userId, createTime: moment(time), read: time < daysAgo(10), ...letter }
 }
 
 function tell({ userId, orderNum, lines, ...order }: Order, time?: Date) {
@@ -76,17 +76,22 @@ const messages = part(() =>
         tell(order, order.refundTime ?? order.postTime ?? order.createTime),
       ),
     ])
-    .sort((one, other) => other.createTime.localeCompare(one.createTime)),
+    .sort((one, other) => other.createTime.localeCompare(one.createTime))
+    .map((message, index): Message => ({ ...message, id: index + 1 })),
 )
+
+const send = (message: Omit<Message, 'id'>) => messages().unshift({ ...message, id: newId() })
 
 /** Orders that have moved on since the last look are reported first. */
 function messagesTo(user: number) {
   const own = () => messages().filter(({ userId }) => userId === user)
   const told = new Set(own().map(({ orderNum, type }) => `${orderNum} ${type}`))
   const moved = purchasesOf(user).filter(order => !told.has(`${order.orderNum} ${news[order.status]?.[0]}`))
-  messages().unshift(...moved.flatMap(order => tell(order)))
+  for (const message of moved.flatMap(order => tell(order)).reverse()) send(message)
   return own()
 }
+
+export const deskTitle = '消息'
 
 export const handlers: Handlers = {
   '/userMsg/getUserMsgNum.json': call => ({
@@ -94,7 +99,6 @@ export const handlers: Handlers = {
   }),
   '/userMsg/getUserMsgList.json'(call) {
     const own = messagesTo(signedIn(call).id)
-    if (!own.length) return {}
     const msgList = page(own, call.params).dataList
     for (const message of msgList) message.read = true
     return { msgList }
@@ -107,7 +111,7 @@ export const controls: Controls = {
     example: { phone: demoPhone, type: 10, title: '标题', name: '正文' },
     run({ params: { phone, type = 10, title, name } }) {
       const { id } = byPhone(phone) ?? refuse('没有这个账号')
-      messages().unshift(write(id, { type: number(type), title: text(title), name: text(name) }))
+      send(write(id, { type: number(type), title: text(title), name: text(name) }))
     },
   },
 }

@@ -8,11 +8,15 @@ import { mayDelete } from './purchases'
 
 const { unpaid, paid, shipped, done, cancelled, toDiscuss, toQuote } = status
 
-/** Takes what the order wants from the pots, the rest having been paid on the sheet. */
-function pay(order: Order) {
+function checkPayable(order: Order) {
   if (order.status !== unpaid) refuse(order.status === cancelled ? '订单已取消，请重新下单' : '订单已支付')
   const purse = purseOf(order.userId)
   if (potNames.some(pot => order.used[pot] > purse[pot])) refuse('账户余额不足')
+}
+
+/** Takes what the order wants from the pots, the rest having been paid on the sheet. */
+function pay(order: Order) {
+  checkPayable(order)
   Object.assign(order, { status: paid, payTime: now() })
 }
 
@@ -20,7 +24,13 @@ export const handlers: Handlers = {
   '/order/payPointOrder.json'(call) {
     const order = ownOrder(call, 'id')
     if (order.status === unpaid && realPrice(order))
-      return { payFlag: 0, pay: paymentSheet(() => pay(order)) }
+      return {
+        payFlag: 0,
+        pay: paymentSheet(
+          () => pay(order),
+          () => checkPayable(order),
+        ),
+      }
     pay(order)
     return { payFlag: 1 }
   },

@@ -53,7 +53,7 @@ const cart = async (call: Caller) =>
   ).data
 
 async function order(call: Caller, params = {}) {
-  const shoppingCartIds = (await cart(call)).goodsInfo.map(({ id }) => id).join()
+  const shoppingCartIds = (await cart(call)).goodsInfo?.map(({ id }) => id).join()
   return call<{ orderId: number }>('/dealer/createCartOrder', {
     ...{ addrId: 1, balanceFlag: 2, goodsReplenishmentFlag: 1, remainderFlag: 1 },
     ...{ shoppingCartViewList: JSON.stringify([{ shoppingCartIds }]), ...params },
@@ -159,6 +159,7 @@ test('an unpaid order is paid on the sheet, from the balance, or runs out of tim
   expect(await pay(covered)).toEqual({ payFlag: 1 })
   const { pay: sheet } = await pay(grouped)
   expect(await members()).toBe(before)
+  await control('bookingTime', { ms: 0 })
   await control('settlePayment', { packageVal: sheet?.packageVal })
   expect(await members()).toBe(before + 1)
   expect((await call('/order/updateOrderStatus', { id: grouped.id, status: 6 })).msg).toBe(

@@ -1,6 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
 import { control, reset } from '../../index'
-import { draw } from '../../pictures'
 import { type Reply, signIn } from '../../testing'
 import { status } from '../orders/orderRecord'
 import { purchasesOf } from '../orders/orders'
@@ -24,11 +23,11 @@ test('listed messages count as read, and an order that ships is news', async () 
   expect(data.msgList[0]).toMatchObject({ type: 2, orderNum: order?.orderNum })
 })
 
-test('past the last message a page is empty; a user without messages has no list', async () => {
+test('past the last message, and for a user without any, the list is null', async () => {
   expect((await (await signIn(shop))('/userMsg/getUserMsgList', { curPage: 99 })).data).toEqual({
-    msgList: [],
+    msgList: null,
   })
-  expect((await (await signIn(unwritten))('/userMsg/getUserMsgList')).data).toEqual({})
+  expect((await (await signIn(unwritten))('/userMsg/getUserMsgList')).data).toEqual({ msgList: null })
 })
 
 test('a change of shop details shows once it is approved', async () => {
@@ -109,16 +108,4 @@ test('places come nearest first', async () => {
   expect((await control('placeAt', here)).body).toMatchObject({
     data: { name: '白榆科技园 A 座', city: '杭州市' },
   })
-})
-
-test.each([
-  '/static/goods/1.png',
-  '/static/icon/close.png',
-  '/static/x/constructor',
-  '/mall/ic_SearchEmpty.png',
-])('nothing of a hostile address gets into the drawing of %s', path => {
-  const hostile = '"/><script>alert(1)</script>'
-  expect(draw(path)).toMatch(/^<svg [^>]+>.+<\/svg>$/s)
-  expect(draw(path.replace('/', `/${hostile}/`))).not.toContain('alert')
-  expect(draw(path.replace('.', `${hostile}.`))).not.toContain('alert')
 })

@@ -1,4 +1,4 @@
-import { at, type Call, day, daysAgo, dice, type Handlers, page, part, sum, text, yuan } from '../../core'
+import { at, type Call, day, daysAgo, dice, type Handlers, page, sum, text, yuan } from '../../core'
 import { findSku } from '../chain/catalogue'
 import { catalogues } from '../chain/wines'
 import { salesDays } from '../orders/history'
@@ -9,13 +9,13 @@ import { signedIn } from '../people/accounts'
 const { paid, shipped, signed, done, verified, refunded } = status
 
 /** Who looked in on each day, the same for every shop; there are always more visitors than buyers. */
-const visits = part(() => {
-  const roll = dice(5)
-  return Array.from({ length: salesDays + 1 }, (_, days) => {
+const visits = () =>
+  Array.from({ length: salesDays + 1 }, (_, days) => {
+    const date = day(daysAgo(days))
+    const roll = dice(date)
     const visitors = 15 + roll(40)
-    return { day: day(daysAgo(days)), visitors, visits: visitors * 2 + roll(30) }
+    return { day: date, visitors, visits: visitors * 2 + roll(30) }
   })
-})
 
 const salesOf = (call: Call) => {
   const { shopId } = signedIn(call)

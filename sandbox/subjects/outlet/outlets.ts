@@ -39,6 +39,8 @@ export const outlets = part(() =>
 export const outletOf = (marketId: unknown) =>
   outlets().find(({ id }) => id === number(marketId)) ?? refuse('该账号还没有开通门店')
 
+export const deskTitle = '门店'
+
 export const handlers: Handlers = {
   '/market/getMarket.json'({ params }) {
     const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(params.id)

@@ -1,4 +1,4 @@
-import { at, newId, number, part, refuse, text } from '../../core'
+import { at, number, part, refuse, text } from '../../core'
 import { places } from '../world/places'
 import { accounts } from './accounts'
 
@@ -26,12 +26,11 @@ const required = {
   2: { ...person, addr: '请选择地址', latitude: '请选择地址', longitude: '请选择地址' },
 }
 
-export function address(userId: number, type: number, fields: Record<string, unknown>): Address {
+export function address(userId: number, type: number, fields: Record<string, unknown>): Omit<Address, 'id'> {
   for (const [field, message] of Object.entries(required[typeOf(type)]))
     if (!text(fields[field]).trim()) refuse(message)
   const field = (name: string) => text(fields[name])
   return {
-    id: newId(),
     userId,
     type,
     name: field('name'),

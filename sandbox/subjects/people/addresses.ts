@@ -1,4 +1,4 @@
-import { type Call, type Handlers, number, refuse, text } from '../../core'
+import { type Call, type Handlers, newId, number, refuse, text } from '../../core'
 import { signedIn } from './accounts'
 import { type Address, address, addresses, addressesOf, delivers, receiverOf, typeOf } from './addressBook'
 
@@ -24,18 +24,17 @@ export const handlers: Handlers = {
     const { type, shopId } = call.params
     const own = addressesOf(signedIn(call).id, typeOf(type))
     const rows = shopId ? own.map(one => ({ ...one, deliveryAreaFlag: delivers(shopId, one) ? 1 : 0 })) : own
-    return { addrList: rows.length ? rows : null }
+    return { addrList: rows }
   },
   '/userAddr/getUserAddrById.json': call => ({ userAddr: ownAddress(call, call.params.id) }),
   '/userAddr/saveUserAddr.json'(call) {
-    const saved = address(signedIn(call).id, typeOf(call.params.type), call.params)
+    const saved = { ...address(signedIn(call).id, typeOf(call.params.type), call.params), id: newId() }
     addresses().push(saved)
     store(saved)
   },
   '/userAddr/updateUserAddr.json'(call) {
     const saved = ownAddress(call, call.params.id)
-    const { id, userId, type } = saved
-    Object.assign(saved, address(userId, type, call.params), { id })
+    Object.assign(saved, address(saved.userId, saved.type, call.params))
     store(saved)
   },
   '/userAddr/setDefUserAddr.json'(call) {

@@ -85,6 +85,6 @@ export const handlers: Handlers = {
   '/store/getStoreList.json'(call) {
     const { id } = signedIn(call)
     const own = favourites().filter(({ userId, type }) => userId === id && type === number(call.params.type))
-    return { dataList: own.length ? page(own, call.params).dataList.map(row) : null }
+    return { dataList: page(own, call.params).dataList.map(row) }
   },
 }

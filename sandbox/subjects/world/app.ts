@@ -8,6 +8,8 @@ const versionData = part(() => ({
   forceUpdate: 0,
 }))
 
+export const deskTitle = '时间、网络与支付'
+
 export const handlers: Handlers = {
   '/sys/getAppData.json': () => ({ versionData: versionData() }),
 }

@@ -1,4 +1,6 @@
-import { Bare, type Handlers, part, refuse, text, type Upload } from '../../core'
+import { codePicture } from '../../codes'
+import { Bare, type Handlers, part, refuse, type Served, text, type Upload } from '../../core'
+import { draw } from '../../pictures'
 
 const uploads = part(() => new Map<string, Upload>())
 
@@ -12,4 +14,8 @@ export const handlers: Handlers = {
   },
 }
 
-export const uploaded = (name: string) => uploads().get(name)
+export const served: Served = {
+  '/oss/': path => draw(`/${path}`),
+  '/oss/code/': path => codePicture(`/code/${path}`),
+  '/oss/upload/': name => uploads().get(name),
+}

@@ -9,6 +9,7 @@ const shown = (text: string, part: string) => text.split(part).length - 1
 
 test('an order is paid, received and deleted in its row, while the others stay', async () => {
   const app = await openApp(`${list}?status=0`)
+  await app.control('bookingTime', { ms: 0 })
   expect(shown(app.text(), '去支付')).toBe(3)
   await app.tap('去支付', 0)
   await app.tap('取消支付')
@@ -81,6 +82,8 @@ test('after a payment the list waits for the server to hear of it', async () => 
   expect(app.text()).not.toContain('总价')
   const { data } = await payOrder({ token: getters.getToken(), id: 1 })
   await app.control('settlePayment', { packageVal: data?.pay?.packageVal })
+  await app.pass(1000)
+  expect(app.text()).not.toContain('总价')
   await app.pass(500)
   expect(app.text()).toContain('总价')
 })

@@ -1,3 +1,5 @@
+import type { Served } from '../../core'
+
 const company = 'Orvessa'
 
 const documents = new Map([
@@ -47,7 +49,7 @@ const style = `body{max-width:42rem;margin:0 auto;padding:24px 20px 48px;color:#
 h1{font-size:22px;line-height:1.4}h2{margin:28px 0 4px;font-size:17px;color:#9b1c35}p{margin:0}`
 
 /** The documents that the chain publishes, by their path below the document server's root. */
-export function readDocument(path: string) {
+function readDocument(path: string) {
   const found = documents.get(path)
   if (!found) return undefined
   const sections = Object.entries(found.sections).map(
@@ -56,3 +58,5 @@ export function readDocument(path: string) {
   return `<!doctype html><html lang="zh-CN"><meta charset="utf-8"><meta name="viewport" content="width=device-width">
 <title>${found.title}</title><style>${style}</style><h1>${found.title}</h1><p>${found.opening}</p>${sections.join('')}</html>`
 }
+
+export const served: Served = { '/documents/': path => readDocument(`/${path}`) }

@@ -1,0 +1,32 @@
+/** What the sections of the desk are written with. */
+import { codeAddress } from './codes'
+import { text } from './core'
+
+export const safe = (value: unknown) => text(value).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
+
+export const note = (words: string) => `<p>${safe(words)}</p>`
+
+const row = (tag: string, cells: unknown[]) =>
+  `<tr>${cells.map(cell => `<${tag}>${safe(cell)}</${tag}>`).join('')}</tr>`
+
+export const table = (heads: string[], rows: unknown[][]) =>
+  `<table>${row('th', heads)}${rows.map(cells => row('td', cells)).join('')}</table>`
+
+/** Pages of the app to try: their addresses by what they show. */
+export const links = (pages: Record<string, string>) =>
+  `<ul>${Object.entries(pages)
+    .map(([label, address]) => `<li><a href="/#${safe(address)}" target="app">${safe(label)}</a></li>`)
+    .join('')}</ul>`
+
+interface Code {
+  text: string
+  label: string
+  kind?: 'qr' | 'bar'
+}
+
+const figure = ({ text, label, kind = 'qr' }: Code) =>
+  `<figure><img loading="lazy" alt="" src="${safe(codeAddress(kind, text))}">
+<figcaption>${safe(label)}<br><code>${safe(text)}</code></figcaption></figure>`
+
+/** Codes to scan from the screen, or to copy. */
+export const codeSheet = (codes: Code[]) => `<div class="codes">${codes.map(figure).join('')}</div>`
