@@ -1,5 +1,5 @@
 import { createApp } from 'vue'
-import { connectSession, Refused } from './backend/reply'
+import { connectSession, Failed } from './backend/reply'
 import { openPage, PageHost, registerPages, stack } from './host'
 import { pages } from './pages/registry'
 import { barHeights } from './platform/system'
@@ -20,5 +20,5 @@ export function createOrvessa(address: string) {
   return app
 }
 
-/** A refusal has been shown to the user where it happened; anything else is a fault of ours. */
-export const isKnown = (problem: unknown) => problem instanceof Refused
+/** A failed call has been shown to the user where it happened; anything else is a fault of ours. */
+export const isKnown = (problem: unknown) => problem instanceof Failed

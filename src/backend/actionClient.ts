@@ -1,7 +1,7 @@
-import { hideLoading, showLoading, toast, type Values } from '@/host'
+import { toast, type Values, withLoading } from '@/host'
 import { serverRoot } from '@/settings'
-import { type ApiReply, complain, lost, Refused, session } from './reply'
-import { type Reply, send, upload } from './transport'
+import { type ApiReply, complain, lost, NoAnswer, Refused, session } from './reply'
+import { isRecord, saysNothing, send, upload } from './transport'
 
 interface ActionRequest {
   url: string
@@ -10,41 +10,41 @@ interface ActionRequest {
   header?: Record<string, string>
 }
 
-/**
- * The client of the shop back office. It brings the session token, and a call resolves only when the server did
- * what was asked: a refusal is told to the user here and thrown as `Refused`.
- */
-async function request<T>({ url, params = {}, methods, header }: ActionRequest): Promise<ApiReply<T>> {
+/** Sends a request with the session token, and answers the record that came back. */
+async function exchange({ url, params = {}, methods, header }: ActionRequest) {
   params.token ||= session.token()
-  const { status, statusText, body } = await send({
+  const answer = await send({
     url: serverRoot + url,
     method: methods,
     params,
     headers: header,
     timeout: 6000,
-  }).catch((): Reply => {
-    hideLoading()
+  }).catch(() => {
     complain(lost)
-    throw new Refused()
+    throw new NoAnswer()
   })
-  if (status !== 200) {
-    toast(`请求失败：${status} ${statusText}`)
-    throw new Refused(isReply(body) ? body : undefined)
+  const { status, statusText, body } = answer
+  const reply: Partial<ApiReply> | undefined = isRecord(body) ? body : undefined
+  if (status !== 200 || !reply) {
+    if (status === 200) complain(undefined)
+    else toast(`请求失败：${status} ${statusText}`)
+    throw saysNothing(answer) ? new NoAnswer() : new Refused(reply)
   }
-  if (!isReply(body)) {
-    complain(undefined)
-    throw new Refused()
-  }
-  if (!body.state || body.state === 200) return body as ApiReply<T>
-  if (body.state === 401) {
-    session.expired(params.token)
-    throw new Refused()
-  }
-  if (body.state !== 502) complain(body.msg)
-  throw new Refused(body)
+  if (reply.state !== 401) return reply
+  session.expired(params.token)
+  throw new Refused()
 }
 
-const isReply = (body: unknown): body is Partial<ApiReply> => typeof body === 'object' && body !== null
+/**
+ * The client of the shop back office. A call resolves only when the server did what was asked: anything else is
+ * told to the user here, and thrown as `Refused` or `NoAnswer`.
+ */
+async function request<T>(asked: ActionRequest): Promise<ApiReply<T>> {
+  const reply = await exchange(asked)
+  if (!reply.state || reply.state === 200) return reply as ApiReply<T>
+  if (reply.state !== 502) complain(reply.msg)
+  throw new Refused(reply)
+}
 
 type Call = <T>(url: string, params?: Values, header?: Record<string, string>) => Promise<ApiReply<T>>
 
@@ -59,18 +59,14 @@ export const actionClient = {
   postAction: by('post'),
   putAction: by('put'),
   deleteAction: by('delete'),
+  /** For answers that come in no envelope, where a field `state` means something else. */
+  getBare: async <T>(url: string, params?: Values) => (await exchange({ url, params, methods: 'get' })) as T,
   /** Uploads one file and resolves with the reply's text as it came. */
-  async uploadFile(
+  uploadFile: (
     url: string,
     formData: Record<string, string>,
     file: Blob,
     header: Record<string, string> = {},
-  ) {
-    showLoading('加载中...')
-    try {
-      return await upload(serverRoot + (url || '/upload/uploadFile.json'), file, formData, header)
-    } finally {
-      hideLoading()
-    }
-  },
+  ) =>
+    withLoading('加载中...', upload(serverRoot + (url || '/upload/uploadFile.json'), file, formData, header)),
 }

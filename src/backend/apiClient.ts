@@ -1,28 +1,24 @@
-import { hideLoading, toast, type Values } from '@/host'
+import { toast, type Values } from '@/host'
 import { type ApiReply, complain, lost, session } from './reply'
-import { type Request, send } from './transport'
+import { isRecord, type Request, saysNothing, send } from './transport'
 
 /**
- * The client of the mall edition. Every call resolves: callers test `state` (or ask `succeeded`) and bring the
- * session token in their own parameters.
+ * The client of the mall edition. Every call resolves, with the state "lost" where the server has not said how it
+ * went. Callers bring the session token themselves, which `asUser` does for them.
  */
 async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
-  try {
-    const { status, statusText, body } = await send(request)
-    const reply = record<T>(body)
-    hideLoading()
-    if (Number(reply.state) === 401) session.expired(request.params?.token)
-    if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
-    else if (Number(reply.state) !== 200 && Number(reply.state) !== 0) complain(reply.msg)
-    return reply
-  } catch {
-    hideLoading()
+  const answer = await send(request).catch(() => undefined)
+  if (!answer) {
     complain(lost)
     return { state: 'lost', msg: lost }
   }
+  const { status, statusText, body } = answer
+  const reply: Partial<ApiReply<T>> = { state: 'none', ...(isRecord(body) && body) }
+  if (Number(reply.state) === 401) session.expired(request.params?.token)
+  if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
+  else if (Number(reply.state) !== 200 && Number(reply.state) !== 0) complain(reply.msg)
+  return saysNothing(answer) ? { ...reply, state: 'lost' } : reply
 }
-
-const record = <T>(body: unknown): Partial<ApiReply<T>> => (typeof body === 'object' && body ? body : {})
 
 export const apiClient = {
   get: <T>(url: string, params?: Values) => call<T>({ url, params, method: 'get' }),

@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { hideToast, showLoading } from '@/host'
+import { hideToast } from '@/host'
 import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
 import { apiClient, succeeded } from './apiClient'
-import { type ApiReply, connectSession, lost, Refused } from './reply'
+import { type ApiReply, connectSession, lost, NoAnswer, Refused } from './reply'
 import { send } from './transport'
 
 const expired = vi.fn()
@@ -12,7 +12,6 @@ beforeEach(() => {
   connectSession({ token: () => 'T1', expired })
   expired.mockClear()
   hideToast()
-  showLoading()
 })
 
 function serverSays(body: unknown, status = 200) {
@@ -51,13 +50,12 @@ test.each(cases)('%j with status %i', async (body, status, mallToast, resolves, 
   const reply = await apiClient.get('/a.json')
   expect(succeeded(reply)).toBe(typeof body === 'object' && Number(body.state) === 200)
   expect(notices.toast?.text).toBe(mallToast)
-  expect(notices.loading).toBeUndefined()
   expect(expired).toHaveBeenCalledTimes(expires)
 
   hideToast()
   const call = actionClient.getAction('/a.json')
   if (resolves) await expect(call).resolves.toEqual(body)
-  else await expect(call).rejects.toThrow(Refused)
+  else await expect(call).rejects.toThrow(status === 200 ? Refused : NoAnswer)
   expect(notices.toast?.text).toBe(officeToast)
   expect(expired).toHaveBeenCalledTimes(2 * expires)
 })
@@ -84,6 +82,11 @@ test('each client sends the token in its own way', async () => {
   ])
   expect(mine.token).toBe('T1')
   expect(fetch.mock.calls[0]?.[1].headers).toMatchObject({ terminalSystemType: '2' })
+})
+
+test('`null` from the server is the same as absent', async () => {
+  serverSays({ state: 200, data: { list: [null, { id: 1, name: null }], page: null } })
+  expect((await apiClient.get('/a.json')).data).toStrictEqual({ list: [{ id: 1 }] })
 })
 
 test('a request that is never answered ends when its time has run out', async () => {

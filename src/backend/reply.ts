@@ -7,11 +7,37 @@ export interface ApiReply<T = unknown> {
   data: T
 }
 
-/** A refusal that the user has been told of already; it ends the action that made the call. */
-export class Refused extends Error {
+/** A call that did not succeed. The user has been told; it ends the action that made the call. */
+export class Failed extends Error {}
+
+/** The server has said no, and has done nothing. */
+export class Refused extends Failed {
   constructor(readonly reply?: Partial<ApiReply>) {
     super(reply?.msg)
   }
+}
+
+/** The server has not said how it went: what was asked is perhaps done. */
+export class NoAnswer extends Failed {}
+
+/** For `catch`: a failed call ends here, and any other fault travels on. */
+export function ignoreFailed(problem: unknown): undefined {
+  if (!(problem instanceof Failed)) throw problem
+}
+
+/** What a call of either client has brought; throws unless its state means success, or is one of `alsoGood`. */
+export async function dataOf<T>(call: Promise<Partial<ApiReply<T>>>, ...alsoGood: (number | string)[]) {
+  const reply = await call
+  const { state = 200, data = {} as T } = reply
+  if (state === 'lost') throw new NoAnswer()
+  if (![200, 0, ...alsoGood].map(String).includes(String(state))) throw new Refused(reply)
+  return data
+}
+
+/** The record that a page cannot do without: an answer that lacks it counts as failed. */
+export function needed<T>(record: T | undefined): T {
+  if (record === undefined) throw new Failed()
+  return record
 }
 
 export interface Session {

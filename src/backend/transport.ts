@@ -15,20 +15,28 @@ export interface Reply {
 }
 
 /** Gives up when time has run out, also on a phone, whose own transport does not heed the signal. */
-function fetchWithin(timeout: number, address: string, request: RequestInit) {
-  const signal = AbortSignal.timeout(timeout)
+async function fetchWithin(timeout: number, address: string, request: RequestInit) {
+  const control = new AbortController()
+  const { signal } = control
   const timeUp = new Promise<never>((_, reject) => {
     signal.onabort = () => reject(signal.reason)
   })
-  return Promise.race([fetch(address, { ...request, signal }), timeUp])
+  const timer = setTimeout(() => control.abort(), timeout)
+  async function exchange() {
+    const reply = await fetch(address, { ...request, signal })
+    return { status: reply.status, statusText: reply.statusText, text: await reply.text() }
+  }
+  return Promise.race([exchange(), timeUp]).finally(() => clearTimeout(timer))
 }
 
 /** Sends a request as both clients do: parameters in the query of a GET, else as a JSON body. */
-export async function send({ url, method, params, headers, timeout = 60000 }: Request): Promise<Reply> {
+export async function send({ url, method, params, headers, timeout = 20000 }: Request): Promise<Reply> {
   const inQuery = method === 'get' || method === 'delete'
   const query = inQuery && params ? queryText(params) : ''
-  const reply = await fetchWithin(timeout, query ? `${url}?${query}` : url, {
+  const { text, ...reply } = await fetchWithin(timeout, query ? `${url}?${query}` : url, {
     method: method.toUpperCase(),
+    // Browsers let equal requests wait for one another, in case the first answer may be kept.
+    cache: 'no-store',
     headers: {
       ...(inQuery ? {} : { 'content-type': 'application/json' }),
       ...headers,
@@ -36,12 +44,21 @@ export async function send({ url, method, params, headers, timeout = 60000 }: Re
     },
     body: inQuery ? undefined : JSON.stringify(params ?? {}),
   })
-  return { status: reply.status, statusText: reply.statusText, body: read(await reply.text()) }
+  return { ...reply, body: read(text) }
 }
+
+/** The server says `null` for "none"; to the app that is the same as absent. */
+const withoutNull = (_name: string, value: unknown) =>
+  Array.isArray(value) ? value.filter(row => row !== undefined) : (value ?? undefined)
+
+export const isRecord = (body: unknown): body is object => typeof body === 'object' && body !== null
+
+/** A server that breaks down, or a gateway that speaks for it, leaves open what was done. */
+export const saysNothing = ({ status, body }: Reply) => status >= 500 || (status === 200 && !isRecord(body))
 
 function read(text: string): unknown {
   try {
-    return JSON.parse(text)
+    return JSON.parse(text, withoutNull)
   } catch {
     return text
   }
@@ -52,5 +69,5 @@ export async function upload(url: string, file: Blob, fields: Record<string, str
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file, file instanceof File ? file.name : 'file')
   const reply = await fetchWithin(60000, url, { method: 'POST', body: form, headers })
-  return reply.text()
+  return reply.text
 }

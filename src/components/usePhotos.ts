@@ -1,5 +1,6 @@
 import { computed, onBeforeUnmount, type Ref, reactive, ref, watch } from 'vue'
 import { storeFile } from '@/backend/storeFile'
+import { useUploads } from '@/utils/uploads'
 
 interface Photo {
   /** What is shown: the chosen file itself, or a stored picture. */
@@ -12,6 +13,7 @@ interface Photo {
 
 /** Pictures that are uploaded when they are added. `addresses` holds those that are stored. */
 export function usePhotos(addresses: Ref<string[]>) {
+  const uploads = useUploads()
   const photos = ref<Photo[]>([])
   const stored = computed(() => photos.value.flatMap(({ address }) => address ?? []))
   const busy = computed(() => photos.value.some(({ address, failed }) => !address && !failed))
@@ -39,7 +41,7 @@ export function usePhotos(addresses: Ref<string[]>) {
     if (!photo.file) return
     photo.failed = false
     try {
-      photo.address = await storeFile(photo.file)
+      photo.address = await uploads.track(storeFile(photo.file))
     } catch {
       photo.failed = true
     }

@@ -7,7 +7,7 @@ import { goBack, stack, topPage } from './stack'
  */
 export function pressBack(steps = 1) {
   const page = topPage.value
-  if (closeOverlay() || !page) return true
+  if (page?.sending || closeOverlay() || !page) return true
   if ([...page.listeners.backPress].some(refuses => refuses())) return true
   if (page.row.tab) return false
   goBack(Math.min(steps, Math.max(1, stack.value.length - 1)))

@@ -1,4 +1,6 @@
 import { onBeforeUnmount } from 'vue'
+import { usePage } from './lifecycle'
+import type { Values } from './query'
 
 /** An app-wide event. Pages hear it from their setup until they close, also while another page covers them. */
 export function appEvent<Payload = void>() {
@@ -10,5 +12,19 @@ export function appEvent<Payload = void>() {
       listeners.add(run)
       onBeforeUnmount(() => listeners.delete(run))
     },
+  }
+}
+
+/** A record that one page hands to the next: `openPage(path, query, article.give(record))`, there `article.take()`. */
+export function handOver<Thing>(name: string) {
+  const things = new WeakMap<Values, Thing>()
+  return {
+    give(thing: Thing) {
+      const given = { [name]: thing }
+      things.set(given, thing)
+      return given
+    },
+    /** Nothing where the page was opened by its address alone. */
+    take: () => things.get(usePage().given),
   }
 }

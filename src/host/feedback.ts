@@ -28,12 +28,24 @@ export function hideToast() {
   notices.toast = undefined
 }
 
-export function showLoading(text = '加载中', { mask = false } = {}) {
-  notices.loading = { text, mask }
+let signs: Notice[] = []
+
+/** Shows the loading indicator for as long as this work takes, whatever other work begins or ends meanwhile. */
+export async function withLoading<T>(text: string, work: Promise<T>, { mask = false } = {}) {
+  const sign = { text, mask }
+  hideToast()
+  showSigns([...signs, sign])
+  try {
+    return await work
+  } finally {
+    showSigns(signs.filter(other => other !== sign))
+  }
 }
 
-export function hideLoading() {
-  notices.loading = undefined
+export function showSigns(now: Notice[]) {
+  signs = now
+  const newest = signs.at(-1)
+  notices.loading = newest && { text: newest.text, mask: signs.some(({ mask }) => mask) }
 }
 
 export interface Question {

@@ -1,10 +1,13 @@
+export { default as AppSheet } from '@/platform/AppSheet.vue'
 export { default as AppDialog } from './AppDialog.vue'
 export { followAddress } from './address'
 export { default as BackButton } from './BackButton.vue'
 export { pressBack } from './back'
 export { removeTabBadge, setTabBadge } from './badges'
-export { appEvent } from './events'
-export { ask, chooseFrom, hideLoading, hideToast, showLoading, toast } from './feedback'
+export { default as CountBadge } from './CountBadge.vue'
+export { appEvent, handOver } from './events'
+export { ask, chooseFrom, hideToast, type Question, toast, withLoading } from './feedback'
+export { default as LoadFailed } from './LoadFailed.vue'
 export {
   onBackPress,
   onHide,
@@ -19,13 +22,13 @@ export {
 } from './lifecycle'
 export { default as PageHost } from './PageHost.vue'
 export { type Query, queryText, readAddress, type Values } from './query'
+export { whileSending } from './sending'
 export { sharePage } from './sharePage'
 export {
   goBack,
   openPage,
   type Page,
   type PageRow,
-  pageBelow,
   registerPages,
   relaunch,
   replacePage,

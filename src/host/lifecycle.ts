@@ -23,10 +23,9 @@ function listen<Name extends keyof Listeners>(name: Name, run: Listeners[Name]) 
   onBeforeUnmount(() => listeners.delete(run))
 }
 
-/** Runs once, before the page is first drawn, and again when another page asks it to reload. */
+/** Runs once, before the page is first drawn. */
 export function onLoad(run: (query: Query) => unknown) {
   const { query } = usePage()
-  listen('load', run)
   onBeforeMount(() => run(query))
 }
 

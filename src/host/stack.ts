@@ -25,10 +25,8 @@ export interface Page {
   title: string | undefined
   /** What the page below handed over when it opened this one: records that no address could carry. */
   readonly given: Values
-  /** What pages above leave for this one. */
-  data: Values
-  /** Runs what the page does on load, again with its own query. */
-  reload(): unknown
+  /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */
+  sending: number
   /** Closes this page and no other: one that is covered vanishes unseen, one that was left stays so. */
   close(): void
   listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }
@@ -42,7 +40,6 @@ export interface ShareCard {
 }
 
 export interface Listeners {
-  load: (query: Query) => unknown
   /** Answers true to keep the page open. */
   backPress: () => boolean | undefined
   pullDown: () => unknown
@@ -77,12 +74,18 @@ export function registerPages(registry: PageRow[]) {
 export const openPage = (address: string, query?: Values, given?: Values) =>
   enter(address, query, 'push', page => [...stack.value, page], given)
 
-export const replacePage = (address: string, query?: Values) => {
+export const replacePage = (address: string, query?: Values, given?: Values) => {
   const replaced = topPage.value
-  return enter(address, query, 'swap', page => {
-    if (replaced) tabs.delete(replaced.row.path)
-    return [...stack.value.slice(0, -1), page]
-  })
+  return enter(
+    address,
+    query,
+    'swap',
+    page => {
+      if (replaced) tabs.delete(replaced.row.path)
+      return [...stack.value.slice(0, -1), page]
+    },
+    given,
+  )
 }
 
 export const relaunch = (address: string, query?: Values) =>
@@ -103,8 +106,6 @@ export function goBack(steps = 1) {
   lastMove.value = 'back'
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
 }
-
-export const pageBelow = (page: Page) => stack.value[stack.value.indexOf(page) - 1]
 
 export const addressOf = ({ row, query }: Page) => {
   const text = queryText(query)
@@ -141,7 +142,6 @@ function enter(
 
 function createPage(row: PageRow, query: Query, given: Values = {}): Page {
   const listeners: Page['listeners'] = {
-    load: new Set(),
     backPress: new Set(),
     pullDown: new Set(),
     reachBottom: new Set(),
@@ -153,9 +153,8 @@ function createPage(row: PageRow, query: Query, given: Values = {}): Page {
     query,
     title: row.title,
     given,
-    data: {},
+    sending: 0,
     listeners,
-    reload: () => Promise.all([...listeners.load].map(run => run(query))),
     close() {
       if (topPage.value?.key === page.key) goBack()
       else stack.value = stack.value.filter(({ key }) => key !== page.key)

@@ -49,12 +49,20 @@ export const forgetOverlays = () => open.splice(0)
 /** Told to what an overlay shows: the back key closes it with its overlay. */
 const closesAsOne: InjectionKey<boolean> = Symbol('overlay')
 
+/** Told to what a page holds: whether that page is on top. The popups of a covered page do not hear the back key. */
+export const inSight: InjectionKey<() => boolean> = Symbol('in sight')
+
 /** Lets the back key close a popup that a page or component shows, in place of leaving the page. */
 export function closesOnBack(shown: () => boolean, close: () => void) {
   if (inject(closesAsOne, false)) return
+  const isOnTop = inject(inSight, () => true)
   const forgetIt = () => {
     if (open.includes(close)) open.splice(open.indexOf(close), 1)
   }
-  watch(shown, now => (now ? open.push(close) : forgetIt()), { immediate: true })
+  watch(
+    () => shown() && isOnTop(),
+    now => (now ? open.push(close) : forgetIt()),
+    { immediate: true },
+  )
   onBeforeUnmount(forgetIt)
 }

@@ -1,3 +1,4 @@
+export { asUser } from './asUser'
 export { loginTips, tokenExpired } from './expiry'
 export { refreshOpenCases, showOpenCases } from './openCases'
 export { clearSession, refreshUser, storeSignIn } from './signIn'

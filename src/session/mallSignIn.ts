@@ -1,6 +1,6 @@
 import { succeeded } from '@/backend/apiClient'
 import { selfLogin, selfUserInfo } from '@/backend/mall'
-import { ask, openPage, showLoading } from '@/host'
+import { ask, openPage, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { forget, store } from '@/platform/storage'
 import { storeSignIn } from './signIn'
@@ -21,8 +21,7 @@ export async function wxLogin() {
 
 /** Signs in with a login code, and tells whether it did. */
 export async function brLogin(params: Parameters<typeof selfLogin>[0]) {
-  showLoading('加载中', { mask: true })
-  const reply = await selfLogin(params)
+  const reply = await withLoading('加载中', selfLogin(params), { mask: true })
   if (!succeeded(reply)) return false
   const { token, user, openId, id, session_key = '', newUser } = reply.data
   storeSignIn(token, user, { openId, id })

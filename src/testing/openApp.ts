@@ -4,10 +4,12 @@ import { createOrvessa, isKnown } from '@/app'
 import type { SignIn } from '@/backend/records/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
 import { tabBadges } from '@/host/badges'
+import { showSigns } from '@/host/feedback'
 import { $isResolve } from '@/launch'
 import { closeOverlay, forgetOverlays, openOverlays } from '@/platform/overlay'
 import { storeSignIn } from '@/session'
 import { resetStore } from '@/session/store'
+import { payments } from '@/utils/payFor'
 import * as sandbox from '../../sandbox'
 import { held, plugInCamera } from './camera'
 import { type Sent, sandboxFetch } from './sandboxFetch'
@@ -142,6 +144,8 @@ async function closeApp() {
   document.body.innerHTML = ''
   localStorage.clear()
   resetStore()
+  payments.clear()
+  showSigns([])
   sandbox.reset()
   faults.length = 0
 }

@@ -1,12 +1,17 @@
-/** Of overlapping loads, only the answer to the newest is used. */
+/** Of overlapping loads, an answer is used unless one to a later load has been used already. */
 export function latest<Args extends unknown[], Answer>(
   load: (...args: Args) => Promise<Answer>,
   use: (answer: Answer) => void,
+  /** On where each load asks another question, so that only the answer to the newest is true. */
+  { only = false } = {},
 ) {
-  let newest = 0
+  let asked = 0
+  let used = 0
   return async (...args: Args) => {
-    const mine = ++newest
+    const mine = ++asked
     const answer = await load(...args)
-    if (mine === newest) use(answer)
+    if (mine < (only ? asked : used)) return
+    used = mine
+    use(answer)
   }
 }

@@ -2,12 +2,12 @@ import { succeeded } from '@/backend/apiClient'
 import { checkMembers, getYyUrlByMarketId } from '@/backend/mall'
 import { parkInfo } from '@/backend/parking'
 import type { LinkItem } from '@/backend/records/links'
-import { openPage, readAddress, showLoading, toast } from '@/host'
+import { openPage, readAddress, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { stored } from '@/platform/storage'
 import { getters } from '@/session'
 
-/** Opens what a server-defined picture leads to. Where the server is asked, its client ends the indicator. */
+/** Opens what a server-defined picture leads to. */
 export async function advNavigate(link?: LinkItem) {
   if (!link) return
   const { linkType, wechatUrl = '', wechatAppid } = link
@@ -25,29 +25,28 @@ const byType: Record<number, () => unknown> = {
   15: openMemberArea,
 }
 
-/** Holds the page while the server is asked, with who asks and the mall that they are looking at. */
-function question() {
-  showLoading('加载中', { mask: true })
-  return { token: getters.getToken(), marketId: stored('hotmId') }
-}
+/** Who asks, and the mall that they are looking at. */
+const question = () => ({ token: getters.getToken(), marketId: stored('hotmId') })
+
+const waitFor = <T>(call: Promise<T>) => withLoading('加载中', call, { mask: true })
 
 async function openMemberArea() {
   const { token, marketId } = question()
-  const reply = await checkMembers({ token })
+  const reply = await waitFor(checkMembers({ token }))
   if ('checkMembers' in reply && reply.checkMembers) openPage('/packagesD/mamberArea/main', { marketId })
   else if (reply.state !== 'lost') toast('您暂无进入会员专区权益~继续加油哦~', { duration: 2000 })
 }
 
 async function openParking() {
   const asked = question()
-  const reply = await parkInfo(asked)
+  const reply = await waitFor(parkInfo(asked))
   if (!succeeded(reply)) return
   if (reply.data.parkingInfoView) openPage('/packagesA/parkPay/main', { hotmId: asked.marketId })
   else toast('该商场没有对应的停车场', { duration: 2000 })
 }
 
 async function openCinema() {
-  const reply = await getYyUrlByMarketId(question())
+  const reply = await waitFor(getYyUrlByMarketId(question()))
   if (succeeded(reply)) openPage(reply.data.url)
 }
 

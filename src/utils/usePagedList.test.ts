@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { NoAnswer } from '@/backend/reply'
 import { usePagedList } from './usePagedList'
 
 const page = (number: number, size = 10) =>
@@ -11,13 +12,14 @@ test('further pages repeat the question, and a failed one is asked for again', a
     key: row => row.id,
     async load(number, ask) {
       asked.push(`${ask}${number}`)
-      if (fails) throw new Error('lost')
+      if (fails) throw new NoAnswer()
       return { rows: page(number, number === 3 ? 4 : 10) }
     },
   })
   await list.restart('a')
   fails = true
-  await expect(list.more()).rejects.toThrow('lost')
+  await list.more()
+  expect(list.failed.value).toBe(true)
   fails = false
   await list.more()
   await list.more()

@@ -1,4 +1,5 @@
 import { computed, shallowRef } from 'vue'
+import { Failed, ignoreFailed } from '@/backend/reply'
 
 interface Page<Row> {
   rows: Row[]
@@ -6,76 +7,99 @@ interface Page<Row> {
   total?: number
 }
 
-interface Options<Row, Ask> {
-  /** Asks for a page; answers nothing when the server refused. */
-  load(page: number, ask: Ask): Promise<Page<Row> | undefined>
-  /** Rows with the same key are one row; without a key, every row counts. */
+export interface ListOptions<Row, Ask> {
+  /** Asks for a page, counted from 1. No rows may come as nothing. */
+  load(page: number, ask: Ask): Promise<Row[] | Partial<Page<Row>> | undefined>
+  /** How many rows a full page has. */
+  size?: number
+  /** Rows with the same key are one row; by itself, the key is the `id`. */
   key?: (row: Row) => unknown
-  /** Whether this was the last page; by itself, a page of fewer than ten rows is. */
+  /** Whether this was the last page; by itself, one that is not full is, or the one that reaches the total. */
   ends?: (page: Page<Row>, rows: Row[]) => boolean
   /** The user asks for more when there is no more. */
   atEnd?: () => void
 }
 
-const isShort = ({ rows, total }: Page<unknown>, all: unknown[]) =>
-  total === undefined ? rows.length < 10 : all.length >= total
+export type PagedRows<Row> = Omit<ReturnType<typeof usePagedList<Row>>, 'restart'>
+
+const idOf = (row: unknown): unknown => Object(row).id ?? row
 
 /**
  * A list that loads page by page. Further pages repeat what the last restart asked for, an answer to an earlier
  * question is dropped, and a page that failed is asked for again.
  */
-export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd }: Options<Row, Ask>) {
+export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
+  const { load, size = 10, key = idOf, ends = isLast, atEnd } = options
   const rows = shallowRef<Row[]>([])
+  const total = shallowRef<number>()
   const loading = shallowRef(false)
   const ended = shallowRef(false)
-  const failed = shallowRef(false)
-  const pages = shallowRef(0)
+  const failure = shallowRef<Failed>()
+  /** Whether the server has answered the present question. */
+  const known = shallowRef(false)
+  let pages = 0
   let asked: Ask
   /** So many loaded rows have left the server's list since; those behind them have moved up. */
   let gone = 0
   let latest = 0
 
+  function isLast(page: Page<Row>, all: Row[]) {
+    return page.total === undefined ? page.rows.length < size : all.length >= page.total || !page.rows.length
+  }
+
+  /** Tells whether the page has come. */
   async function fetchPage(next: number) {
     const mine = ++latest
     loading.value = true
-    failed.value = true
+    failure.value = undefined
     try {
-      const page = await load(next, asked)
-      if (mine !== latest || !page) return
-      failed.value = false
-      rows.value = next === 1 ? page.rows : merged(rows.value, page.rows)
-      ended.value = ends(page, rows.value)
-      pages.value = next
-      gone = 0
+      const answer = await load(next, asked)
+      if (mine === latest)
+        use(next, Array.isArray(answer) ? { rows: answer } : { ...answer, rows: answer?.rows ?? [] })
+      return mine === latest
+    } catch (problem) {
+      if (mine === latest) failure.value = problem instanceof Failed ? problem : new Failed()
+      return ignoreFailed(problem) ?? false
     } finally {
       if (mine === latest) loading.value = false
     }
   }
 
-  function merged(present: Row[], added: Row[]) {
-    if (!key) return [...present, ...added]
-    return [...new Map([...present, ...added].map(row => [key(row), row])).values()]
+  function use(number: number, page: Page<Row>) {
+    const all = pages ? [...rows.value, ...page.rows] : page.rows
+    rows.value = [...new Map(all.map(row => [key(row), row])).values()]
+    total.value = page.total
+    ended.value = ends(page, rows.value)
+    known.value = true
+    pages = number
+    gone = 0
   }
 
   /** Starts with the first page; `keep` shows the present rows until it has come. */
   function restart(ask: Ask, { keep = false } = {}) {
     asked = ask
     ended.value = false
-    pages.value = 0
-    gone = 0
-    if (!keep) rows.value = []
+    pages = gone = 0
+    if (!keep) {
+      rows.value = []
+      total.value = undefined
+      known.value = false
+    }
     return fetchPage(1)
   }
+
+  /** Asks the same question anew. */
+  const refresh = () => restart(asked, { keep: true })
 
   async function more() {
     if (loading.value) return
     if (ended.value) atEnd?.()
-    else await fetchPage(pages.value + 1 - Math.ceil(gone / 10))
+    else await fetchPage(Math.max(1, pages + 1 - Math.ceil(gone / size)))
   }
 
   /** Shows what has become of a row. `left` tells that the server no longer lists it here. */
-  function renew(row: Row, left: boolean) {
-    rows.value = rows.value.map(old => (key?.(old) === key?.(row) ? row : old))
+  function renew(row: Row, left = false) {
+    rows.value = rows.value.map(old => (key(old) === key(row) ? row : old))
     if (left) gone++
   }
 
@@ -86,6 +110,9 @@ export function usePagedList<Row, Ask = void>({ load, key, ends = isShort, atEnd
     if (!rows.value.length && !ended.value) return more()
   }
 
-  const empty = computed(() => pages.value > 0 && !rows.value.length)
-  return { rows, loading, ended, failed, empty, restart, more, renew, remove }
+  const failed = computed(() => Boolean(failure.value))
+  const empty = computed(
+    () => known.value && !rows.value.length && (ended.value || !(loading.value || failed.value)),
+  )
+  return { rows, total, loading, ended, failure, failed, empty, restart, refresh, more, renew, remove }
 }

@@ -40,6 +40,7 @@ export function useCatalogue() {
     loaded => {
       shelf.value = loaded
     },
+    { only: true },
   )
 
   /** Both calls go out at once, so that a new quantity shows soon; the first time, the goods have to wait. */

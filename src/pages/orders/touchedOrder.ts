@@ -1,16 +1,19 @@
-import { onShow, pageBelow, usePage } from '@/host'
+import { appEvent, onShow } from '@/host'
 
-/** A page that shows an order tells the page below it, whose list then reads this order again. */
-export function tellPageBelow(id: string | undefined) {
-  const page = usePage()
-  onShow(() => {
-    const below = pageBelow(page)
-    if (below) below.data.curOrderId = id
-  })
-}
+const orderShown = appEvent<string | undefined>()
 
-/** Runs at each show of a list after a page above it has shown an order. */
+/** A page that shows an order tells the lists below it, which then read this order again. */
+export const tellPageBelow = (id: string | undefined) => onShow(() => orderShown.emit(id))
+
+/** Runs when a list shows again after a page above it has shown an order. */
 export function onOrderTouched(run: (id: string) => unknown) {
-  const page = usePage()
-  onShow(() => (page.data.curOrderId ? run(String(page.data.curOrderId)) : undefined))
+  let curOrderId: string | undefined
+  orderShown.on(id => {
+    curOrderId = id
+  })
+  onShow(() => {
+    const id = curOrderId
+    curOrderId = undefined
+    return id && run(id)
+  })
 }

@@ -3,9 +3,9 @@ import { succeeded } from '@/backend/apiClient'
 import { comfirmOrderPost, delOrder, getOrderPost, updateOrderStatus } from '@/backend/goodsOrders'
 import { payOrder } from '@/backend/mall'
 import type { OrderInfo, OrderPost } from '@/backend/records/orders'
-import { appEvent, ask, openPage, showLoading, toast } from '@/host'
-import { getters } from '@/session'
-import { settlePayment } from '@/utils/settlePayment'
+import { appEvent, ask, openPage, toast, whileSending, withLoading } from '@/host'
+import { asUser, getters } from '@/session'
+import { payFor } from '@/utils/payFor'
 import { useAction } from '@/utils/useAction'
 import { cancelled, type OrderAction } from './orderRecord'
 
@@ -44,14 +44,11 @@ export function useOrderActions() {
   const logistics = reactive<{ shown: boolean; post?: OrderPost }>({ shown: false })
 
   const run: Record<OrderAction, (order: OrderInfo) => unknown> = {
-    async pay(order) {
-      showLoading('支付中', { mask: true })
-      const reply = await payOrder({ token: getters.getToken(), id: order.id, payType: 'app' })
-      if (!succeeded(reply)) return
-      const paid = await settlePayment(reply.data)
-      toast(paid ? '支付成功' : '取消支付')
-      if (paid) await orderChanged.emit(order.id)
-    },
+    pay: ({ id }) =>
+      payFor(() => asUser(payOrder, { id, payType: 'app' }), {
+        orderId: id,
+        done: () => orderChanged.emit(id),
+      }),
     async cancel(order) {
       if (await change('cancel', order)) await orderChanged.emit(order.id)
     },
@@ -62,8 +59,7 @@ export function useOrderActions() {
       if (await change('remove', order)) orderRemoved.emit(order.id)
     },
     async showLogistics({ orderNum }) {
-      showLoading('查询中', { mask: true })
-      const reply = await getOrderPost({ orderNum, type: 1 })
+      const reply = await withLoading('查询中', getOrderPost({ orderNum, type: 1 }), { mask: true })
       if (succeeded(reply)) Object.assign(logistics, { shown: true, post: reply.data.orderPost })
     },
     showVerification: order => openCodes(order, 'hexiao'),
@@ -74,8 +70,7 @@ export function useOrderActions() {
   async function change(name: keyof typeof changes, order: OrderInfo) {
     const { question, indicator, send, done } = changes[name]
     if (!(await ask({ title: '系统提示', ...question }))) return false
-    showLoading(indicator, { mask: true })
-    const changed = succeeded(await send(order))
+    const changed = succeeded(await whileSending(send(order), indicator))
     if (changed) toast(done, { icon: 'success', duration: 2000 })
     return changed
   }

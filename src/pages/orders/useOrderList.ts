@@ -2,8 +2,9 @@ import { ref } from 'vue'
 import { succeeded } from '@/backend/apiClient'
 import { orderInfo, userOrderInfo } from '@/backend/goodsOrders'
 import type { OrderInfo } from '@/backend/records/orders'
-import { onLoad, onReachBottom, showLoading, toast } from '@/host'
-import { getters } from '@/session'
+import { ignoreFailed } from '@/backend/reply'
+import { onLoad, onReachBottom, toast, withLoading } from '@/host'
+import { asUser, getters } from '@/session'
 import { usePagedList } from '@/utils/usePagedList'
 import { useTimers } from '@/utils/useTimers'
 import { paid } from './orderRecord'
@@ -14,8 +15,7 @@ import { orderChanged, orderRemoved } from './useOrderActions'
 type Question = { status: string } | { orderNum: string }
 
 async function askFor(curPage: number, question: Question) {
-  const reply = await userOrderInfo({ token: getters.getToken(), ...question, curPage, orderType: 2 })
-  return succeeded(reply) ? { rows: reply.data.orderList ?? [] } : undefined
+  return (await asUser(userOrderInfo, { ...question, curPage, orderType: 2 })).orderList
 }
 
 /** The user's orders, as the tabs and the search field above them say. */
@@ -59,15 +59,14 @@ export function useOrderList() {
     const end = Date.now() + 5000
     while (Date.now() < end) {
       await new Promise(resolve => after(500, () => resolve(true)))
-      showLoading()
-      const page = await askFor(1, { status: '' })
-      if (page?.rows[0]?.status === paid) return
+      const page = await askFor(1, { status: '' }).catch(ignoreFailed)
+      if (page?.[0]?.status === paid) return
     }
   }
 
   onLoad(async query => {
     status.value = query.status ?? ''
-    if (query.payType) await paymentBooked()
+    if (query.payType) await withLoading('加载中', paymentBooked())
     if (!rows.value.length) await restart({ status: status.value })
   })
   onReachBottom(more)

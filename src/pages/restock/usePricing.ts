@@ -20,11 +20,15 @@ export function usePricing(lines: CartLine[]) {
   /** Whether this is the price for the flags as they stand. */
   const priced = ref(false)
 
-  const ask = latest(calculatePrice, ({ data }) => {
-    Object.assign(orderInfor.value, data)
-    subsidyType.value = 2
-    priced.value = true
-  })
+  const ask = latest(
+    calculatePrice,
+    ({ data }) => {
+      Object.assign(orderInfor.value, data)
+      subsidyType.value = 2
+      priced.value = true
+    },
+    { only: true },
+  )
 
   function calculateOrderAmount() {
     priced.value = false

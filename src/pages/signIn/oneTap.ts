@@ -1,6 +1,6 @@
 import { succeeded } from '@/backend/apiClient'
 import { editPersonInfo, getWxUserPhone, selfLogin, selfUserInfo } from '@/backend/mall'
-import { type Page, showLoading, toast } from '@/host'
+import { type Page, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { storeSignIn } from '@/session'
 
@@ -8,8 +8,7 @@ import { storeSignIn } from '@/session'
 export async function wxUserPhoneLogin(page: Page) {
   const grant = await miniProgram.phoneGrant()
   if (!grant) return
-  showLoading('授权中，请稍等。')
-  const granted = await getWxUserPhone({ code: grant })
+  const granted = await withLoading('授权中，请稍等。', getWxUserPhone({ code: grant }))
   if (!succeeded(granted)) return
   const phone = granted.data.Phone
   if (!phone) return toast('获取手机号失败')

@@ -1,26 +1,16 @@
 import { expect, test, vi } from 'vitest'
-import { type Component, h, ref } from 'vue'
-import { openPage, registerPages } from '@/host'
-import { openApp } from '@/testing/openApp'
+import { h, ref } from 'vue'
+import { showPage } from '@/testing/showPage'
 import AdData from './AdData.vue'
 import AdvPopup from './AdvPopup.vue'
 import AppModal from './AppModal.vue'
 import CountDown from './CountDown.vue'
 import VerificationCode from './VerificationCode.vue'
 
-/** Shows a component on a page of its own. */
-async function show(component: Component) {
-  const app = await openApp('/pages/null/main')
-  registerPages([{ path: '/here', component: async () => ({ default: component }) }])
-  openPage('/here')
-  await app.settle()
-  return app
-}
-
 test('a countdown reports its end once, a second after 00:00, also when its timer slept', async () => {
   const countTime = ref({ minute: 1, second: '00' })
   const over = vi.fn()
-  const app = await show(() => h(CountDown, { countTime: countTime.value, onCountdownOver: over }))
+  const app = await showPage(() => h(CountDown, { countTime: countTime.value, onCountdownOver: over }))
   expect(app.has('01:00')).toBe(true)
   await app.pass(1000)
   expect(app.has('00:59')).toBe(true)
@@ -37,7 +27,7 @@ test('a countdown reports its end once, a second after 00:00, also when its time
 })
 
 test('the code button asks for one code a minute, and rests after a refusal', async () => {
-  const app = await show(() => h(VerificationCode, { value: '13800000001' }))
+  const app = await showPage(() => h(VerificationCode, { value: '13800000001' }))
   await app.control('nextCall', { path: '/checkcode/sendCheckCode.json', state: 402, msg: '发送太频繁' })
   await app.tap('获取验证码')
   expect(app.text()).toContain('发送太频繁')
@@ -58,7 +48,7 @@ test('a dialog can be shown again, whichever way it was closed', async () => {
     shown.value = false
     ways.push(way)
   }
-  const app = await show(() =>
+  const app = await showPage(() =>
     h(
       AppModal,
       { show: shown.value, confirmShow: true, onConfirm: close('confirm'), onClickMask: close('clickMask') },
@@ -90,7 +80,7 @@ test('coupons say what they are, and only those that are left can be received', 
     { ...coupon, id: 2, type: 2, minusMoney: 8.5, rang1: '', remanent: 0 },
   ]
   const receive = vi.fn()
-  const app = await show(() => h(AdData, { isFlag: true, voucherList, onReceiveck: receive }))
+  const app = await showPage(() => h(AdData, { isFlag: true, voucherList, onReceiveck: receive }))
   for (const text of ['￥20满100可用', '[餐饮|商城] 全部可用', '8.5折满100可用', '抢空'])
     expect(app.text()).toContain(text)
   await app.tap('领取')
@@ -99,7 +89,7 @@ test('coupons say what they are, and only those that are left can be received', 
 
 test('adverts go round, also after a shorter list has come', async () => {
   const adverts = ref(['1', '2', '3'].map(imgUrl => ({ imgUrl })))
-  const app = await show(() => h(AdvPopup, { popupData: adverts.value, popupFlag: true }))
+  const app = await showPage(() => h(AdvPopup, { popupData: adverts.value, popupFlag: true }))
   const picture = () => document.querySelector('img')?.getAttribute('src')
   await app.tap('上一条')
   expect(picture()).toBe('3')

@@ -1,0 +1,12 @@
+import { ignoreFailed } from '@/backend/reply'
+
+/** Asks after each `pause` until something is found, for about five seconds. A failed call has found nothing. */
+export async function keepAsking<Found>(look: () => Promise<Found>, pause: number) {
+  const end = Date.now() + 5000
+  for (;;) {
+    const found = await look().catch(ignoreFailed)
+    if (found) return found
+    if (Date.now() + pause > end) return undefined
+    await new Promise(resolve => setTimeout(resolve, pause))
+  }
+}

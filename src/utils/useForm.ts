@@ -1,0 +1,76 @@
+import type { FieldType } from 'vant'
+import { reactive } from 'vue'
+import { toast, usePage, whileSending } from '@/host'
+import { provideUploads } from './uploads'
+import { useAction } from './useAction'
+import { useTimers } from './useTimers'
+import { useWrite, type Write } from './useWrite'
+
+/** A line of text in a form. */
+export interface Field<Key extends string = string> {
+  key: Key
+  label: string
+  type?: FieldType
+  /** By itself "请输入" and the label. */
+  placeholder?: string
+  maxlength?: number
+  unit?: string
+  /** What the user is told while it is empty; a field without it may stay so. */
+  missing?: string
+}
+
+interface Options<Values, Result, Found> extends Write<[values: Values], Result, Found> {
+  values: Values
+  /** What `FormPage` draws by itself. */
+  fields?: readonly Field<keyof Values & string>[]
+  /** What is wrong, in the order in which the user is told, after the empty `fields`: `[!name && '请填写姓名']`. */
+  checks?(values: Values): unknown[]
+  /** How long the thanks are read before the page closes, in ms; off for a form that stays, or leaves by `done`. */
+  leaveAfter?: number | false
+}
+
+export type Form = Pick<ReturnType<typeof useForm<object, unknown>>, 'submit' | 'busy' | 'spent'> & {
+  values: object
+  fields: readonly Field[]
+}
+
+/** A form: it waits for its uploads, checks in order, sends once, thanks and leaves. `FormPage` draws it. */
+export function useForm<Values extends object, Result, Found = never>(
+  options: Options<Values, Result, Found>,
+) {
+  const { fields = [], checks, leaveAfter = 1000, done } = options
+  const page = usePage()
+  const { after } = useTimers()
+  const uploads = provideUploads()
+  const values = reactive(options.values) as Values
+  const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
+
+  const write = useWrite<[Values], Result, Found>({
+    once: true,
+    ...options,
+    done(result, sent) {
+      if (leaveAfter !== false) after(leaveAfter, page.close)
+      return done?.(result, sent)
+    },
+  })
+
+  const { act: submit, busy } = useAction(async () => {
+    const pending = uploads.pending()
+    if (pending && !(await whileSending(pending, '正在上传'))) return toast('上传失败，请重试或删除后再提交')
+    const empty = fields.map(({ key, missing }) => !String(values[key] ?? '').trim() && missing)
+    const complaint = [...empty, ...(checks?.(values) ?? [])].find(Boolean)
+    // A look-up after a lost answer must search for what was sent, not for what has been typed since.
+    return complaint ? toast(String(complaint)) : write.act({ ...values })
+  })
+
+  /** Puts in what the server has, where the user has changed nothing meanwhile. */
+  function fill(stored: Partial<Values>) {
+    for (const [key, value] of Object.entries(stored)) {
+      if (value === undefined || JSON.stringify(Reflect.get(values, key)) !== untouched.get(key)) continue
+      Reflect.set(values, key, value)
+      untouched.set(key, JSON.stringify(value))
+    }
+  }
+
+  return { values, fields, submit, fill, uploads, busy, spent: write.spent }
+}

@@ -1,0 +1,73 @@
+import { shallowReactive } from 'vue'
+import { Failed, ignoreFailed } from '@/backend/reply'
+import { onLoad, onPullDown, onShow } from '@/host'
+
+export interface Reading<Data> {
+  /** What has come; nothing until then. */
+  readonly data: Data | undefined
+  /** Holds `data` once it has come, also where the answer is "none". */
+  answer?: { data: Data }
+  /** Why the last load failed. What had come before stays. */
+  failure?: Failed
+  loading: boolean
+  /** Asks again, and tells whether the answer came. */
+  load(): Promise<boolean>
+  /** Asks another question: what the earlier one brought, or still brings, is no longer shown. */
+  restart(): Promise<boolean>
+  /** Shows what the page has learnt in another way; loads that are under way are older than that. */
+  set(data: Data): void
+}
+
+interface Options {
+  /** Once as the page opens, at each show, or only when the page asks. */
+  when?: 'load' | 'show' | 'asked'
+  /** Off where pulling the page down has nothing to do with it. */
+  pullDown?: boolean
+}
+
+/** Something that a page reads from the server; the component `Loaded` draws its three faces. */
+export function useLoaded<Data>(read: () => Promise<Data>, { when = 'load', pullDown = true }: Options = {}) {
+  let asked = 0
+  /** Answers to this load and earlier ones are out of date. */
+  let outdated = 0
+
+  const reading: Reading<Data> = shallowReactive({
+    get data() {
+      return reading.answer?.data
+    },
+    loading: false,
+    load,
+    restart() {
+      outdated = asked
+      reading.answer = undefined
+      return load()
+    },
+    set(data) {
+      outdated = asked
+      reading.answer = { data }
+    },
+  })
+
+  async function load() {
+    const mine = ++asked
+    Object.assign(reading, { loading: true, failure: undefined })
+    try {
+      const data = await read()
+      if (mine > outdated) {
+        outdated = mine
+        reading.answer = { data }
+      }
+      return true
+    } catch (problem) {
+      if (mine === asked) reading.failure = problem instanceof Failed ? problem : new Failed()
+      return ignoreFailed(problem) ?? false
+    } finally {
+      if (mine === asked) reading.loading = false
+    }
+  }
+
+  if (when === 'load') onLoad(load)
+  if (when === 'show') onShow(load)
+  if (pullDown) onPullDown(load)
+  return reading
+}

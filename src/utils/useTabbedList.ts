@@ -1,0 +1,34 @@
+import { ref, shallowRef } from 'vue'
+import { type ListOptions, usePagedList } from './usePagedList'
+
+interface Options<Row, Tab> extends ListOptions<Row, { tab: Tab; words: string }> {
+  /** The tab that is chosen first. */
+  tab: Tab
+  /** Where tabs and search exclude each other: the tab that a search moves to. Choosing a tab then ends the search. */
+  searchTab?: Tab
+  /** Runs when a search has found nothing. */
+  notFound?: () => void
+}
+
+export type TabbedRows<Row, Tab> = ReturnType<typeof useTabbedList<Row, Tab>>
+
+/** A paged list under tabs, a search field or both; `TabbedList` draws it. The page calls `start`. */
+export function useTabbedList<Row, Tab>({ searchTab, notFound, ...options }: Options<Row, Tab>) {
+  const tab = shallowRef<Tab>(options.tab)
+  const words = ref('')
+  const { restart, ...list } = usePagedList(options)
+  const start = () => restart({ tab: tab.value, words: words.value.trim() })
+
+  function choose(chosen: Tab) {
+    tab.value = chosen
+    if (searchTab !== undefined) words.value = ''
+    return start()
+  }
+
+  async function search() {
+    if (searchTab !== undefined) tab.value = searchTab
+    if ((await start()) && list.empty.value) notFound?.()
+  }
+
+  return { ...list, tab, words, start, choose, search }
+}

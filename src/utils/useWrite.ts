@@ -1,0 +1,113 @@
+import { computed, ref } from 'vue'
+import { ignoreFailed, NoAnswer } from '@/backend/reply'
+import { ask, type Question, replacePage, toast, whileSending } from '@/host'
+import { keepAsking } from './keepAsking'
+
+/** A value, or how it follows from what the action was called with. */
+type Given<Value, Args extends unknown[]> = Value | ((...args: Args) => Value)
+
+export interface Write<Args extends unknown[], Result, Found> {
+  /** What the user is asked first. */
+  question?: Given<Question | undefined, Args>
+  /** The text of the loading indicator, where a busy button does not say enough. */
+  sign?: Given<string, Args>
+  send(...args: Args): Promise<Result>
+  /** After no answer, for a change of a record: reads it, and answers something only where the change is there. */
+  lookUp?(...args: Args): Promise<Found>
+  /** The same for a new record: the id of the newest one like it. It is also read before sending, to tell the two apart. */
+  newest?(...args: Args): Promise<Found>
+  /** For what must never be there twice: unconfirmed, it is not sent again, and the user is led to this page. */
+  records?: { name: string; path: string }
+  thanks?: Given<string | undefined, Args>
+  /** Runs with what the server has answered, or with what was found in its place. */
+  done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
+  /** Runs after a refusal, and when nothing was found: the moment to show how things stand. */
+  failed?(...args: Args): unknown
+  /** Once done, it stays spent. */
+  once?: boolean
+}
+
+const given = <Value extends Question | string | undefined, Args extends unknown[]>(
+  value: Given<Value, Args>,
+  args: Args,
+) => (typeof value === 'function' ? value(...args) : value)
+
+/**
+ * A change on the server, with its three endings: done, refused, and no answer, which means "perhaps done" and is
+ * looked up before anything is sent again. Meanwhile the page takes no taps and cannot be left.
+ */
+export function useWrite<Args extends unknown[], Result, Found = never>(write: Write<Args, Result, Found>) {
+  type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args } | undefined
+  const running = ref(false)
+  const spent = ref(false)
+  /** Looks for what was last sent, for as long as nobody knows what became of it. */
+  let doubt: (() => Promise<Ending>) | undefined
+
+  /** Tells whether it is done. */
+  async function act(...args: Args) {
+    if (running.value || spent.value) return false
+    const question = given(write.question, args)
+    running.value = true
+    try {
+      if (question && !(await ask(question))) return false
+      const ending = await attempt(args).catch(ignoreFailed)
+      if (ending) await finish(ending)
+      else await write.failed?.(...args)
+      return Boolean(ending)
+    } finally {
+      running.value = false
+    }
+  }
+
+  async function attempt(args: Args): Promise<Ending> {
+    if (doubt) {
+      const earlier = await whileSending(doubt(), checking)
+      if (earlier) return earlier
+      if (write.records) return tellDoubt()
+      doubt = undefined
+    }
+    try {
+      return { result: await whileSending(send(args), given(write.sign ?? '', args)), args }
+    } catch (problem) {
+      if (!doubt) throw problem
+      const canLook = write.lookUp ?? write.newest
+      return (canLook && (await whileSending(keepAsking(doubt, 2000), checking))) ?? tellDoubt()
+    }
+  }
+
+  async function send(args: Args) {
+    const before = write.newest && (await write.newest(...args))
+    return write.send(...args).catch(problem => {
+      if (problem instanceof NoAnswer) doubt = () => find(args, before)
+      throw problem
+    })
+  }
+
+  async function find(args: Args, before: unknown): Promise<Ending> {
+    const found = await (write.lookUp ?? write.newest)?.(...args)
+    return isThere(found) && found !== before ? { result: found, args } : undefined
+  }
+
+  async function tellDoubt(): Promise<undefined> {
+    const { records } = write
+    if (!records) return void toast('没有收到答复，结果还不确定，请稍后再试', { duration: 3000 })
+    const text = `没有收到答复，这次提交可能已经生效。请先到${records.name}查看，不要重复提交。`
+    if (await ask({ title: '结果还不确定', text, cancelText: '稍后', confirmText: '去查看' }))
+      replacePage(records.path)
+  }
+
+  function finish({ result, args }: NonNullable<Ending>) {
+    doubt = undefined
+    spent.value = Boolean(write.once)
+    const thanks = given(write.thanks, args)
+    if (thanks) toast(thanks, { icon: thanks.length > 7 ? undefined : 'success' })
+    return write.done?.(result, ...args)
+  }
+
+  return { act, busy: computed(() => running.value), spent: computed(() => spent.value) }
+}
+
+const checking = '正在确认结果'
+
+const isThere = <Found>(found: Found | undefined): found is Exclude<Found, false | undefined> =>
+  Boolean(found)
