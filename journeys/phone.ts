@@ -30,6 +30,10 @@ export async function pickUpPhone() {
   })
   const complaints: string[] = []
   page.on('console', message => message.type() === 'error' && complaints.push(message.text()))
+  page.on(
+    'response',
+    reply => reply.status() === 404 && complaints.push(`the sandbox does not know ${reply.url()}`),
+  )
   page.on('pageerror', problem => complaints.push(problem.message))
 
   const { screen, thing, field } = reach(page)

@@ -29,7 +29,29 @@ const own = new Map([
 const library = (): Record<string, { body: string }> =>
   createRequire(import.meta.url)('@iconify-json/lucide/icons.json').icons
 
-function exactly(name: string) {
+/** Words of the trade that the set has another name for. */
+const synonyms = new Map(
+  Object.entries({
+    active: 'party-popper',
+    cart: 'shopping-cart',
+    coupon: 'ticket',
+    dishes: 'utensils',
+    fail: 'circle-x',
+    home: 'house',
+    individual: 'user',
+    order: 'clipboard-list',
+    ranking: 'trophy',
+    rider: 'bike',
+    service: 'headset',
+    shop: 'store',
+    success: 'circle-check',
+    tip: 'info',
+    voucher: 'ticket',
+  }),
+)
+
+function exactly(word: string) {
+  const name = synonyms.get(word) ?? word
   const lines = own.get(name)
   if (lines) return `<path d="${lines}"/>`
   if (Object.hasOwn(library(), name)) return library()[name]?.body.replace(/ stroke(-width)?="[^"]*"/g, '')
