@@ -5,6 +5,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
+import { pagesAhead, pagesLater } from './scripts/pageCode.ts'
 
 const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
 
@@ -14,11 +15,14 @@ const vantStyles = readdirSync('node_modules/vant/es')
 
 export default defineConfig({
   base: './',
-  build: { manifest: true },
+  build: {
+    modulePreload: { polyfill: false },
+    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }] } } },
+  },
   // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
   optimizeDeps: { include: ['vant/es', ...vantStyles] },
   plugins: [
-    vue(),
+    vue({ features: { optionsAPI: false } }),
     components({
       dirs: [],
       // Tests run without styles, which Node cannot load.
@@ -26,6 +30,8 @@ export default defineConfig({
       dts: false,
     }),
     sandbox(),
+    pagesLater(),
+    pagesAhead(),
   ],
   resolve: {
     alias: {

@@ -2,24 +2,14 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
-const html = readFileSync('dist/index.html', 'utf8')
-const manifest = JSON.parse(readFileSync('dist/.vite/manifest.json', 'utf8'))
-const files = new Set(
-  [...html.matchAll(/(?:src|href)="\.\/(assets\/[^"]+\.(?:js|css))"/g)].map(([, file]) => file),
-)
+const limit = 80
 
-function add(key) {
-  const { file, css = [], imports = [] } = manifest[key]
-  for (const one of [file, ...css]) files.add(one)
-  imports.forEach(add)
-}
-add('index.html')
-const shell = new Set(files)
-add('src/pages/signIn/PhoneSignIn.vue')
-
-const size = names =>
-  [...names].reduce((sum, name) => sum + gzipSync(readFileSync(`dist/${name}`)).length, 0) / 1000
-console.log(
-  `shell ${size(shell).toFixed(1)} kB, with the sign-in page ${size(files).toFixed(1)} kB (at most 90)`,
+// The home tab and the sign-in page are part of the start's code, so the document names all there is.
+const named = readFileSync('dist/index.html', 'utf8').matchAll(
+  /(?:src|href)="\.\/(assets\/[^"]+\.(?:js|css))"/g,
 )
-if (size(files) > 90) process.exit(1)
+const files = ['index.html', ...[...named].map(([, file]) => file)]
+const size = files.reduce((sum, file) => sum + gzipSync(readFileSync(`dist/${file}`)).length, 0) / 1000
+
+console.log(`first load ${size.toFixed(1)} kB in ${files.length} requests (at most ${limit} kB)`)
+if (size > limit) process.exit(1)

@@ -1,7 +1,9 @@
 import './theme.css'
 import { createOrvessa, isKnown } from './app'
 import { followAddress, pressBack } from './host'
+import { fetchAhead } from './host/ahead'
 import { onLaunch } from './launch'
+import { pages } from './pages/registry'
 import { onBackKey } from './platform/backKey'
 import { restoreStorage } from './platform/storage'
 import { restoreVersion } from './platform/version'
@@ -15,3 +17,4 @@ createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
 onBackKey(pressBack)
 onLaunch()
+if (import.meta.env.PROD) fetchAhead(pages)

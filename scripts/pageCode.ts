@@ -1,0 +1,93 @@
+import { posix, resolve } from 'node:path'
+import type { Plugin, Rolldown } from 'vite'
+import { pageRows, registryFile, startFiles } from './pageRows.ts'
+
+const loaders = 'virtual:pages'
+
+/**
+ * The pages on which the app starts come with the start's code. Of all others not even the names of their files do:
+ * those move into a list of their own, so that a new page costs the first load no more than its row.
+ */
+export function pagesLater(): Plugin {
+  function later() {
+    const first = startFiles()
+    return [...new Set(pageRows().flatMap(({ file }) => (file && !first.includes(file) ? file : [])))]
+  }
+  return {
+    name: 'pages-later',
+    apply: 'build',
+    enforce: 'pre',
+    resolveId: { filter: { id: new RegExp(`^${loaders}$`) }, handler: () => `\0${loaders}` },
+    load: {
+      filter: { id: new RegExp(`^\0${loaders}$`) },
+      handler: () =>
+        `export default [${later().map(file => `() => import(${JSON.stringify(resolve(file))})`)}]`,
+    },
+    transform: {
+      filter: { id: `**/${registryFile}` },
+      handler(code) {
+        const [first, others] = [startFiles(), later()]
+        const rows = code.replace(/\(\) => import\(['"](.+?)['"]\)/g, (_whole, name) => {
+          const file = posix.join('src/pages', name)
+          return first.includes(file)
+            ? `async () => ({ default: first${first.indexOf(file)} })`
+            : `later(${others.indexOf(file)})`
+        })
+        const added = [
+          ...first.map((file, index) => `import first${index} from ${JSON.stringify(resolve(file))}`),
+          `function later(index) { return () => import('${loaders}').then(list => list.default[index]()) }`,
+        ]
+        return { code: [rows, ...added].join('\n'), map: null }
+      },
+    },
+  }
+}
+
+/** Writes for each page which files it needs, and which pages its code names: those are one tap away. */
+export function pagesAhead(): Plugin {
+  return {
+    name: 'pages-ahead',
+    apply: 'build',
+    generateBundle: {
+      order: 'post',
+      handler(_options, bundle) {
+        const chunks = Object.values(bundle).filter(output => output.type === 'chunk')
+        const chunkOf = new Map(chunks.flatMap(chunk => chunk.moduleIds.map(id => [id, chunk])))
+        const rows = pageRows().flatMap(({ path, file }) => (file ? { path, id: resolve(file) } : []))
+        const paths = new Set(rows.map(row => row.path))
+
+        const pages = rows.map(({ path, id }) => {
+          const modules = reached(
+            id,
+            one => (one.includes('/src/pages/') && this.getModuleInfo(one)?.importedIds) || [],
+          )
+          const named = modules.flatMap(
+            one => this.getModuleInfo(one)?.code?.match(/(?:\/[\w-]+){2,}/g) ?? [],
+          )
+          const next = [...new Set(named)].filter(name => name !== path && paths.has(name))
+          const needed = reached(chunkOf.get(id), chunk =>
+            chunks.filter(one => chunk?.imports.includes(one.fileName)),
+          )
+          return [path, { files: [chunkOf.get(`\0${loaders}`), ...needed].flatMap(filesOf), next }]
+        })
+        this.emitFile({
+          type: 'asset',
+          fileName: 'ahead.json',
+          source: JSON.stringify(Object.fromEntries(pages)),
+        })
+      },
+    },
+  }
+}
+
+/** All that can be reached from `first`, the nearest first. */
+function reached<T>(first: T, from: (one: T) => readonly T[]) {
+  const found = new Set([first])
+  for (const one of found) for (const other of from(one)) found.add(other)
+  return [...found]
+}
+
+const filesOf = (chunk?: Rolldown.OutputChunk) =>
+  !chunk || chunk.isEntry || chunk.name === 'start'
+    ? []
+    : [chunk.fileName, ...(chunk.viteMetadata?.importedCss ?? [])]

@@ -1,0 +1,47 @@
+import { watch } from 'vue'
+import { isNative } from '@/platform/system'
+import { type Page, type PageRow, topPage } from './stack'
+import { loadedView, loadView } from './views'
+
+/** Written by the build: the files of each page, and the pages that its code names. */
+type Ahead = Record<string, { files: string[]; next: string[] }>
+
+/** The time that a page has to itself, for its own calls and pictures. */
+const headStart = 1200
+const mostPages = 16
+
+/** Loads the pages that are one tap away from the shown one, one at a time and only while the app is idle. */
+export function fetchAhead(rows: PageRow[]) {
+  let ahead: Ahead | undefined
+
+  async function follow(page: Page) {
+    await pause(headStart)
+    if (topPage.value !== page) return
+    const known: Ahead = ahead ?? (await (await quietly('ahead.json')).json())
+    ahead = known
+    const named = known[page.row.path]?.next.flatMap(path => rows.find(row => row.path === path) ?? []) ?? []
+    const tabs = rows.filter(row => row.tab && page.row.tab)
+    for (const row of [...tabs, ...named].slice(0, mostPages)) {
+      await idle()
+      if (topPage.value !== page) return
+      if (loadedView(row)) continue
+      // A browser never repeats an import that has failed, so the files first have to be in its cache.
+      if (!isNative) await Promise.all(known[row.path]?.files.map(quietly) ?? [])
+      await loadView(row)
+    }
+  }
+
+  // What could not be fetched ahead is fetched at the tap, and says there what went wrong.
+  watch(topPage, page => page && follow(page).catch(() => {}), { immediate: true })
+}
+
+async function quietly(file: string) {
+  const reply = await fetch(file, { priority: 'low' })
+  if (!reply.ok) throw new Error(`${file}: ${reply.status}`)
+  return new Response(await reply.blob())
+}
+
+const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+const idle = () =>
+  'requestIdleCallback' in window ? new Promise(resolve => requestIdleCallback(resolve)) : pause(50)
