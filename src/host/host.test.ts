@@ -1,7 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { ask, openPage, replacePage, switchTab } from '@/host'
-import { pages } from '@/pages/registry'
+import { ask, openPage, switchTab } from '@/host'
 import { openApp } from '@/testing/openApp'
 import { usePullDown } from './usePullDown'
 
@@ -20,17 +19,6 @@ test('only registered pages open, and the user stays where they were', async () 
   expect(app.text()).toContain('没有找到这个页面')
   switchTab('/pages/index/data')
   expect(app.path()).toBe('/pages/index/data')
-})
-
-test('each of the 273 pages opens without a query, with its title', async () => {
-  const app = await openApp()
-  expect(new Set(pages.map(({ path }) => path)).size).toBe(273)
-  for (const { path, title, ownBar } of pages) {
-    replacePage(path)
-    await app.settle()
-    expect(app.path()).toBe(path)
-    if (!ownBar && title) expect(app.text()).toContain(title)
-  }
 })
 
 test('a page is pulled down by itself, not by a swipe on it or a popup over it', async () => {

@@ -1,7 +1,7 @@
-import type { PageRow } from '@/host'
+import { fitting } from './fitting'
 
 /** Every page of the app. A row without a component is a page that is not open yet. */
-export const pages: PageRow[] = [
+export const pages = fitting([
   // The four tabs, signing in, and the main pages of the mall edition
   { path: '/pages/index/workbench', title: '首页', tab: true, pullDown: true, component: () => import('./tabs/home/HomeTab.vue') },
   { path: '/pages/index/placeOrder', title: '下单', tab: true, ownBar: true, component: () => import('./ordering/OrderingTab.vue') },
@@ -324,4 +324,4 @@ export const pages: PageRow[] = [
   { path: '/pagesArticle/publishArticle', title: '发布文章' },
   { path: '/pagesArticle/articleDetail', title: '文章详情', ownBar: true },
   { path: '/pagesArticle/previewVideo', title: '预览视频', ownBar: true },
-]
+])

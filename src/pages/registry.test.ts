@@ -1,0 +1,56 @@
+import { readdirSync, readFileSync } from 'node:fs'
+import { posix } from 'node:path'
+import { expect, test } from 'vitest'
+import { openApp } from '@/testing/openApp'
+import { pageRows } from '../../scripts/pageRows'
+import { pages } from './registry'
+
+const paths = pages.map(({ path }) => path)
+
+const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
+  .filter(name => /(?<!\.test)\.(ts|vue)$/.test(name))
+  .map(name => ({ file: `src/${name}`, code: readFileSync(`src/${name}`, 'utf8') }))
+
+test('the 273 pages have a row each, which the build reads as the app does', () => {
+  expect(new Set(paths).size).toBe(273)
+  expect(pageRows().map(({ path, file }) => [path, Boolean(file)])).toEqual(
+    pages.map(({ path, component }) => [path, Boolean(component)]),
+  )
+})
+
+test.each(pages.filter(row => row.component))(
+  '$path opens without a query',
+  async ({ path, title, ownBar }) => {
+    const app = await openApp(path)
+    expect(app.path()).toBe(path)
+    if (!ownBar && title) expect(app.text()).toContain(title)
+  },
+)
+
+test('every page path that is written in the code is registered', () => {
+  // A text is a page's path when it begins like one, or when it is handed to one of the moves.
+  const written =
+    /(?:['"`](?=\/(?:pages|packages|subShopPages)\w*\/)|\b(?:openPage|replacePage|relaunch|switchTab)\(\s*['"`])([\w/-]+)(\$\{)?/g
+  const unknown = sources.flatMap(({ file, code }) =>
+    [...code.matchAll(written)]
+      .filter(([, path = '', goesOn]) =>
+        goesOn || path.endsWith('/') ? !paths.some(known => known.startsWith(path)) : !paths.includes(path),
+      )
+      .map(([, path]) => `${file}: ${path}`),
+  )
+  expect(unknown).toEqual([])
+})
+
+test('no subject imports a page of another', () => {
+  const pageFiles = pageRows().map(({ file }) => file)
+  const subject = (file: string) => file.split('/')[2]
+  const crossings = sources.flatMap(({ file, code }) =>
+    [...code.matchAll(/(?:from |import\()'(.+?\.vue)'/g)]
+      .map(([, name = '']) =>
+        name.startsWith('@') ? name.replace('@', 'src') : posix.join(file, '..', name),
+      )
+      .filter(used => pageFiles.includes(used) && ![subject(used), 'registry.ts'].includes(subject(file)))
+      .map(used => `${file}: ${used}`),
+  )
+  expect(crossings).toEqual([])
+})
