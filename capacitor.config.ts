@@ -4,7 +4,7 @@ import '@capacitor/splash-screen'
 const config: CapacitorConfig = {
   appId: 'com.orvessa.shop',
   appName: 'Orvessa',
-  webDir: 'dist',
+  webDir: process.env.WEB_BUNDLE ?? 'dist',
   backgroundColor: '#ffffff',
   android: { adjustMarginsForEdgeToEdge: 'auto' },
   plugins: {

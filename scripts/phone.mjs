@@ -1,6 +1,7 @@
 // Makes the phone's project from the web bundle: npm run android, npm run ios
+// With `built` after the platform, the bundle in dist/ is taken as it is.
 import { execSync } from 'node:child_process'
-import { existsSync, readFileSync, rmSync, writeFileSync } from 'node:fs'
+import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { drawPictures } from './phonePictures.mjs'
 import { projectFiles } from './phoneProject.mjs'
 
@@ -8,9 +9,12 @@ const platform = process.argv[2]
 const run = command => execSync(command, { stdio: 'inherit' })
 
 if (!existsSync(platform)) {
-  // While there is no web bundle, `add` makes the project only, and does not call for CocoaPods.
-  rmSync('dist', { recursive: true, force: true })
-  run(`npx cap add ${platform}${platform === 'ios' ? ' --packagemanager SPM' : ''}`)
+  // While it finds no web bundle, `add` makes the project only, and does not call for CocoaPods.
+  const env = { ...process.env, WEB_BUNDLE: 'none-yet' }
+  execSync(`npx cap add ${platform}${platform === 'ios' ? ' --packagemanager SPM' : ''}`, {
+    stdio: 'inherit',
+    env,
+  })
 }
 
 for (const [file, changes] of Object.entries(projectFiles[platform])) {
@@ -23,5 +27,5 @@ for (const [file, changes] of Object.entries(projectFiles[platform])) {
 }
 await drawPictures(platform)
 
-run('npm run build')
+if (!process.argv.includes('built')) run('npm run build')
 run(`npx cap sync ${platform}`)

@@ -1,5 +1,3 @@
-import { Directory, Filesystem } from '@capacitor/filesystem'
-import { Share } from '@capacitor/share'
 import ActionSheet from './ActionSheet.vue'
 import { overlay } from './overlay'
 import { isIos, isNative } from './system'
@@ -30,29 +28,3 @@ async function askSource(): Promise<FileSource | 'either' | undefined> {
   const chosen = await overlay<number>(ActionSheet, { lines: ['拍摄', '从相册选择'] })
   return chosen === undefined ? undefined : sources[chosen]
 }
-
-/** Downloads a file in a browser; on a phone, its share sheet offers where to keep it. */
-export async function saveFile(file: Blob, name: string) {
-  if (isNative) {
-    const { uri } = await Filesystem.writeFile({
-      path: name,
-      data: await base64(file),
-      directory: Directory.Cache,
-    })
-    await Share.share({ files: [uri] })
-    return
-  }
-  const link = document.createElement('a')
-  link.href = URL.createObjectURL(file)
-  link.download = name
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-}
-
-const base64 = (file: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result).replace(/^.*,/, ''))
-    reader.onerror = reject
-    reader.readAsDataURL(file)
-  })

@@ -1,5 +1,4 @@
-import { appName } from '@/settings'
-import { chooseFiles, type FileSource, saveFile } from './files'
+import { chooseFiles, type FileSource } from './files'
 import { overlay } from './overlay'
 
 /** Pictures from the album or the camera, as the user likes unless `source` says. */
@@ -19,15 +18,25 @@ export async function previewPictures(addresses: string[], index = 0) {
   await overlay(PicturePreview, { addresses, index })
 }
 
-/** Answers whether the picture was saved; false also when the user has changed their mind. */
-export async function savePicture(picture: string | Blob): Promise<boolean> {
+/** How the saving of a picture ended. Only `saved` means that it is in the phone's album; browsers download. */
+export type Saving = 'saved' | 'downloaded' | 'denied' | 'failed' | 'cancelled'
+
+/** What to tell the user, where a page has no words of its own for it. */
+export const savingTexts: Record<Saving, string> = {
+  saved: '图片已保存到相册',
+  downloaded: '图片已开始下载',
+  denied: '您没有授权，无法保存到相册',
+  failed: '出现了错误，请稍后再试',
+  cancelled: '图片未保存到相册',
+}
+
+/** Saves a picture, given by its address or as it is. The phone asks for its permission on the way. */
+export async function savePicture(picture: string | Blob): Promise<Saving> {
   try {
-    const file = typeof picture === 'string' ? await load(picture) : picture
-    const ending = /\/(\w+)/.exec(file.type)?.[1] ?? 'png'
-    await saveFile(file, `${appName}-${Date.now()}.${ending}`)
-    return true
+    const { keepPicture } = await import('./gallery')
+    return await keepPicture(typeof picture === 'string' ? await load(picture) : picture)
   } catch {
-    return false
+    return 'failed'
   }
 }
 
