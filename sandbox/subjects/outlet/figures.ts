@@ -1,12 +1,10 @@
 import { at, type Call, day, daysAgo, dice, type Handlers, page, sum, text, yuan } from '../../core'
-import { findSku } from '../chain/catalogue'
-import { catalogues } from '../chain/wines'
 import { salesDays } from '../orders/history'
 import { type Order, realPrice, status } from '../orders/orderRecord'
 import { orders, purchasesOf } from '../orders/orders'
 import { signedIn } from '../people/accounts'
 
-const { paid, shipped, signed, done, verified, refunded } = status
+const { paid, shipped, refunded } = status
 
 /** Who looked in on each day, the same for every shop; there are always more visitors than buyers. */
 const visits = () =>
@@ -68,24 +66,5 @@ export const handlers: Handlers = {
       realPrice: yuan(sum(group, realPrice)),
     }))
     return { orderPage: page(rows, call.params) }
-  },
-  /** The shop's stock is what it has received; what is on its way waits to be put on sale. */
-  '/goods/getGoodsStock.json'(call) {
-    const bought = purchasesOf(signedIn(call).id)
-    const linesIn = (...states: number[]) =>
-      bought.filter(order => states.includes(order.status)).flatMap(order => order.lines)
-    const received = linesIn(done, verified)
-    const own = new Set(received.map(({ goodsId }) => goodsId))
-    const coming = new Set(linesIn(shipped, signed).map(({ goodsId }) => goodsId))
-    const shelves = catalogues.flatMap(catalogue => catalogue.shelves)
-    const stockList = shelves.map(shelf => {
-      const lines = received.filter(({ skuId }) => findSku(skuId).goods.shelf === shelf)
-      return { id: shelf.id, name: shelf.name, totalStock: sum(lines, ({ stock }) => stock) }
-    })
-    return {
-      goodsStockList: stockList.filter(({ totalStock }) => totalStock),
-      sellStock: own.size,
-      downStock: [...coming].filter(id => !own.has(id)).length,
-    }
   },
 }
