@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { UserInfo } from '@/backend/records/accounts'
+import type { GoodsListInfo } from '@/backend/records/checkout'
 import type { PurchaseCart } from '@/backend/records/purchasing'
 import { store, stored } from '@/platform/storage'
 import { serverRoot } from '@/settings'
@@ -34,7 +35,7 @@ const start = () => ({
   TsTableId: '' as string | number,
   address: null as Record<string, unknown> | null,
   goodsInfo: null as unknown,
-  goodsListInfo: [] as unknown[],
+  goodsListInfo: [] as GoodsListInfo,
   equityCard: '' as unknown,
   selfUserInfo: {} as UserInfo,
   orderInfo: [] as unknown[],

@@ -1,5 +1,33 @@
 import type { Id } from './common'
 
+/** 1, as a number or as text, where it holds. */
+type Holds = number | string
+
+/** A coupon that the user holds. */
+export interface Voucher {
+  id: number
+  title?: string
+  /** 1 an amount off, 2 a discount rate, 4 parking. */
+  vType: number
+  /** The amount, or the rate. */
+  price: number
+  /** The least that must be spent. */
+  summary?: number | string
+  /** The most that it takes off. */
+  maxMinus?: number
+  /** 1 used alone, 0 together with others. */
+  overFlag?: number | string
+  starttime?: string
+  overtime?: string
+  /** "all", "shop", "catalog" or "goods". */
+  vRang?: string
+  /** For the mall's goods, vending machines, catering and the cinema. */
+  vRang1?: Holds
+  vRang2?: Holds
+  vRang3?: Holds
+  vRang4?: Holds
+}
+
 /** A coupon that the user may receive. */
 export interface VoucherOffer {
   id: number
@@ -8,8 +36,14 @@ export interface VoucherOffer {
   minusMoney: number
   targetMoney: number
   rang?: string
-  /** "1" when it also counts in the mall's shop. */
-  rang1?: string
+  /** For the mall's goods, vending machines, catering and the cinema. */
+  rang1?: Holds
+  rang2?: Holds
+  rang3?: Holds
+  rang4?: Holds
+  title?: string
+  startTime?: string
+  endTime?: string
   /** "Y" while the user may receive it, "N" when they have. */
   getFlag?: string
   remanent?: number

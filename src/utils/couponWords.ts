@@ -1,0 +1,56 @@
+import type { Voucher, VoucherOffer } from '@/backend/records/coupons'
+
+export interface Wording {
+  /** "flags" names every place whose flag is set; "kind" names catering or parking, and the mall beside it. */
+  scope?: 'flags' | 'kind'
+  /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
+  ranges?: Record<string, string>
+}
+
+const [amountOff, rate, parking] = [1, 2, 4]
+
+const places = ['商城', '售货机', '餐饮', '影院']
+
+const usualRanges: Record<string, string> = {
+  all: '全部可用',
+  catalog: '指定类别可用',
+  goods: '指定商品可用',
+  shop: '指定店铺可用',
+}
+
+/** A held coupon has the same facts as an offered one, under other names. */
+const asOffer = (held: Voucher): VoucherOffer => ({
+  ...{ id: held.id, type: held.vType, minusMoney: held.price, targetMoney: Number(held.summary ?? 0) },
+  ...{ rang: held.vRang, rang1: held.vRang1, rang2: held.vRang2, rang3: held.vRang3, rang4: held.vRang4 },
+  ...{ startTime: held.starttime, endTime: held.overtime },
+})
+
+const scopes = {
+  flags({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
+    if (type === parking) return '停车'
+    const named = places.filter((_, nth) => Number([rang1, rang2, rang3, rang4][nth]) === 1)
+    return named.length % places.length && [amountOff, rate].includes(type) ? named.join('|') : '通用'
+  },
+  kind({ type, rang1 }: VoucherOffer) {
+    const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
+    return kind && Number(rang1) === 1 ? `${kind}|商城` : kind
+  },
+}
+
+/** What a coupon says, whether it is held or offered. One of an unknown type names no amount. */
+export function couponWords(coupon: Voucher | VoucherOffer, { scope = 'flags', ranges }: Wording = {}) {
+  const offer = 'vType' in coupon ? asOffer(coupon) : coupon
+  const { type, minusMoney, targetMoney = 0, startTime, endTime } = offer
+  const isRate = type === rate
+  const ifKnown = (words: string) => ([amountOff, rate, parking].includes(type) ? words : '')
+  return {
+    /** Drawn before "折" for a rate, else after "￥". */
+    figure: ifKnown(String(minusMoney)),
+    isRate,
+    threshold: ifKnown(`满${targetMoney}可用`),
+    rule: ifKnown(isRate ? `满${targetMoney}打${minusMoney}折` : `满${targetMoney}减${minusMoney}`),
+    scope: scopes[scope](offer),
+    range: { ...usualRanges, ...ranges }[offer.rang ?? 'none'] ?? '',
+    validity: [startTime, endTime].filter(Boolean).join('-'),
+  }
+}

@@ -1,0 +1,59 @@
+import { expect, test } from 'vitest'
+import { type Bill, type CheckoutDeduction, deduct, pointsFor } from './deductions'
+
+test.each([
+  // amount, points owned, limit, points to the yuan → money, points spent
+  [25, 2000, 1000, 100, 10, 1000],
+  [6.5, 2000, 1000, 100, 6.5, 650],
+  [2.5, 300, 1000, 100, 2.5, 251],
+  [3, 300, 1000, 100, 3, 300],
+  [8, 300, 1000, 100, 3, 300],
+  [2.5, 300, 0, 100, 2.5, 250],
+  [35.55, 9000, 0, 100, 35.55, 3555],
+  [9, 301, 0, 200, 1.5, 300],
+  [9, 1237, 0, 1000, 1.24, 1237],
+  [9, 500, 200, 30, 6.66, 200],
+  [0, 300, 1000, 100, 0, 0],
+  [5, 0, 1000, 100, 0, 0],
+  [5, 300, 0, 0, 0, 0],
+])(
+  'of %d yuan, %d points (at most %d, %d a yuan) cover %d for %d',
+  (amount, owned, maxPoint, rate, ...spent) => {
+    const { useJf, canUseJf } = pointsFor(amount, { owned, maxPoint, point_price: rate, extraPoint: true })
+    expect([useJf, canUseJf]).toEqual(spent)
+  },
+)
+
+const points = { owned: 300, point_price: 100, on: true }
+const balance = (owned: number, on = true) => ({ owned, on })
+
+test.each<[string, Bill, Partial<CheckoutDeduction>]>([
+  [
+    'the balance covers what discount and coupon leave',
+    { amount: 130, discount: 5, coupon: 20, balance: balance(200) },
+    { balanceMoney: 105, topayMoney: 0 },
+  ],
+  [
+    'a small balance is used whole',
+    { amount: 130, discount: 5, coupon: 20, balance: balance(50) },
+    { balanceMoney: 50, topayMoney: 55 },
+  ],
+  [
+    'a coupon gets what the discount has left, and leaves nothing to points or balance',
+    { amount: 100, discount: 5, coupon: 98, points, balance: balance(50) },
+    { couponMoney: 95, totalPoint: 0, balanceMoney: 0, topayMoney: 0 },
+  ],
+  [
+    'points come before the balance, to the fen',
+    { amount: '19.90', coupon: '2.10', points, balance: balance(0.1) },
+    { totalPoint: 300, discountMoney: 5.1, balanceMoney: 0.1, topayMoney: 14.7 },
+  ],
+  [
+    'what is switched off is offered, and not taken',
+    { amount: 10, points: { ...points, on: false }, balance: balance(50, false) },
+    { useJf: 3, totalPoint: 0, delbalance: 10, balanceMoney: 0, topayMoney: 10 },
+  ],
+  ['a balance in debt adds nothing', { amount: 10, balance: balance(-5) }, { topayMoney: 10 }],
+])('%s', (_, bill, figures) => {
+  expect(deduct(bill)).toMatchObject(figures)
+})
