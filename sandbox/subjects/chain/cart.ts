@@ -1,5 +1,5 @@
 import { fen, type Handlers, newId, number, page, part, refuse, sum, text, yuan } from '../../core'
-import { giftQuota } from '../orders/orders'
+import { giftQuota } from '../orders/trade'
 import { signedIn } from '../people/accounts'
 import { chain, findSku, type Goods, goodsList, priceTag } from './catalogue'
 import { catalogues, giftPacks } from './wines'

@@ -1,4 +1,5 @@
 import { dice, fen, now, number, part, refuse, yuan } from '../../core'
+import { type Attribute, type Sku, variantsOf } from '../goods/variants'
 import { catalogues, type Row, type Shelf } from './wines'
 
 export { giftPacks } from './wines'
@@ -12,20 +13,6 @@ export const chain = {
   servicePhone: '4008800100',
 }
 
-interface Attribute {
-  attrName: string
-  attrValList: { id: number; attrValue: string; part: number }[]
-}
-
-/** One variant; its price is in fen. */
-export interface Sku {
-  id: number
-  price: number
-  stock: number
-  attrPath: string
-  attrVal: string
-}
-
 export interface Goods extends Row {
   catalogId: number
   classifyFlag: string
@@ -36,22 +23,6 @@ export interface Goods extends Row {
   skuList: Sku[]
 }
 
-const attributesOf = (goodsId: number, variants: Row['variants'] = {}): Attribute[] =>
-  Object.entries(variants).map(([attrName, values], place) => ({
-    attrName,
-    attrValList: Object.entries(values).map(([attrValue, part], index) => {
-      const id = goodsId * 100 + place * 10 + index
-      return { id, attrValue, part }
-    }),
-  }))
-
-/** Every way to choose one value of each attribute. */
-const choices = (attributes: Attribute[]) =>
-  attributes.reduce<Attribute['attrValList'][]>(
-    (paths, { attrValList }) => paths.flatMap(path => attrValList.map(value => [...path, value])),
-    [[]],
-  )
-
 export const goodsList = part(() => {
   const rows = catalogues.flatMap(({ id: catalogId, classifyFlag, shelves }) =>
     shelves.flatMap(shelf => shelf.goods.map(row => ({ ...row, shelf, catalogId, classifyFlag }))),
@@ -59,14 +30,8 @@ export const goodsList = part(() => {
   return rows.map((row): Goods => {
     const { id } = row
     const roll = dice(`goods ${id}`)
-    const keyList = attributesOf(id, row.variants)
-    const skuList = choices(keyList).map((path, nth) => ({
-      id: id * 100 + nth + 1,
-      price: fen(Math.round(path.reduce((price, value) => price * value.part, row.price))),
-      stock: row.stock ?? 60 + roll(200),
-      attrPath: path.map(value => value.id).join(','),
-      attrVal: path.map(value => value.attrValue).join('-') || row.shelf.unit,
-    }))
+    const { keyList, skuList } = variantsOf(row, () => row.stock ?? 60 + roll(200))
+    for (const sku of skuList) sku.attrVal ||= row.shelf.unit
     const discountEnd = now().getTime() + (row.discount?.hours ?? 0) * 3600_000
     return { ...row, keyList, skuList, discountEnd, headImgUrl: `/oss/static/goods/${id}.png` }
   })

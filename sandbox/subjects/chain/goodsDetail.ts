@@ -1,4 +1,5 @@
-import { at, type Handlers, number, refuse, yuan } from '../../core'
+import { at, yuan } from '../../core'
+import { knowsGoods } from '../goods/sources'
 import { chain, discountOf, type Goods, goodsList, priceTag } from './catalogue'
 import { postage } from './pricing'
 
@@ -13,43 +14,42 @@ function statusOf(goods: Goods) {
   return discountOf(goods) || goods.groupId || !goods.price ? 3 : 1
 }
 
-export const handlers: Handlers = {
-  '/goods/getGoods.json'({ params }) {
-    const goods = goodsList().find(({ id }) => id === number(params.id)) ?? refuse('商品不存在')
-    const { id, name, headImgUrl, barCode, groupId, keyList, skuList, shelf } = goods
-    const discount = discountOf(goods)
-    return {
-      goods: {
-        id,
-        name,
-        headImgUrl,
-        barCode,
-        ...priceTag(goods, at(skuList, 0)),
-        status: statusOf(goods),
-        reviewStatus: goods.offSale ? 2 : 1,
-        goodsType: discount ? 3 : 1,
-        endTimeStamp: discount && Math.floor(goods.discountEnd / 1000),
-        goodsKind: 1,
-        emsType: '1',
-        goodsDesc: `${shelf.name}，总仓直发`,
-        goodsLables: discount ? '限时折扣|破损包赔' : '整箱发货|破损包赔',
-        content: introduction(goods),
-      },
-      groupId,
-      keyList,
-      skuList: skuList.map(sku => ({
-        ...sku,
-        ...priceTag(goods, sku),
-        code: `69${String(sku.id).padStart(11, '0')}`,
-        conversion: 1,
-      })),
-      goodsIndexList: ['', '?side=back'].map(side => ({ imgUrl: headImgUrl + side })),
-      goodsNatureList: Object.entries(shelf.nature).map(([goodsNatureName, goodsNatureVal]) => ({
-        goodsNatureName,
-        goodsNatureVal,
-      })),
-      shopAddr: chain.shopAddr,
-      postPrice: yuan(postage(at(skuList, 0).price)),
-    }
-  },
-}
+knowsGoods(id => {
+  const goods = goodsList().find(one => one.id === id)
+  if (!goods) return undefined
+  const { name, headImgUrl, barCode, groupId, keyList, skuList, shelf } = goods
+  const discount = discountOf(goods)
+  return {
+    goods: {
+      id,
+      name,
+      headImgUrl,
+      barCode,
+      ...priceTag(goods, at(skuList, 0)),
+      status: statusOf(goods),
+      reviewStatus: goods.offSale ? 2 : 1,
+      goodsType: discount ? 3 : 1,
+      endTimeStamp: discount && Math.floor(goods.discountEnd / 1000),
+      goodsKind: 1,
+      emsType: '1',
+      goodsDesc: `${shelf.name}，总仓直发`,
+      goodsLables: discount ? '限时折扣|破损包赔' : '整箱发货|破损包赔',
+      content: introduction(goods),
+    },
+    groupId,
+    keyList,
+    skuList: skuList.map(sku => ({
+      ...sku,
+      ...priceTag(goods, sku),
+      code: `69${String(sku.id).padStart(11, '0')}`,
+      conversion: 1,
+    })),
+    goodsIndexList: ['', '?side=back'].map(side => ({ imgUrl: headImgUrl + side })),
+    goodsNatureList: Object.entries(shelf.nature).map(([goodsNatureName, goodsNatureVal]) => ({
+      goodsNatureName,
+      goodsNatureVal,
+    })),
+    shopAddr: chain.shopAddr,
+    postPrice: yuan(postage(at(skuList, 0).price)),
+  }
+})

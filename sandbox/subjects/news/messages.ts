@@ -12,8 +12,8 @@ import {
   refuse,
   text,
 } from '../../core'
-import { type Order, status } from '../orders/orderRecord'
-import { purchasesOf } from '../orders/orders'
+import { type Order, status } from '../orders/record'
+import { purchasesOf } from '../orders/trade'
 import { byPhone, demoPhone, signedIn } from '../people/accounts'
 
 interface Message {
@@ -72,9 +72,7 @@ const messages = part(() =>
   [101, 102, 103, 104, 105, 106]
     .flatMap(userId => [
       ...letters.map((letter, age) => write(userId, letter, daysAgo(age + 1, 9, 30))),
-      ...purchasesOf(userId).flatMap(order =>
-        tell(order, order.refundTime ?? order.postTime ?? order.createTime),
-      ),
+      ...purchasesOf(userId).flatMap(order => tell(order, order.updateTime)),
     ])
     .sort((one, other) => other.createTime.localeCompare(one.createTime))
     .map((message, index): Message => ({ ...message, id: index + 1 })),

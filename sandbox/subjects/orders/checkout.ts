@@ -1,28 +1,27 @@
-import { type Call, type Handlers, newId, now, number, refuse, text, yuan } from '../../core'
+import { type Call, type Handlers, number, refuse, text, yuan } from '../../core'
 import { cartOf, checkSale, quantityIn, removeLines } from '../chain/cart'
 import { chain, findSku } from '../chain/catalogue'
 import { eachPot, potNames, pots, settle } from '../chain/pricing'
+import { wineLine } from '../chain/wineLines'
 import { classes } from '../chain/wines'
-import { purseOf } from '../outlet/purse'
 import { signedIn } from '../people/accounts'
 import { chosenReceiver } from '../people/addresses'
-import { newOrder, orderLine, realPrice, status } from './orderRecord'
-import { giftQuota, place } from './orders'
+import { amountIn } from '../people/wallet'
+import { purchaseDraft } from './kinds/purchase'
+import { newOrder, recordsIn } from './making'
+import { place } from './paying'
+import { realPrice, status } from './record'
+import { giftQuota } from './trade'
 
 /** What the order may take: a flag of 2 opens a pot. */
 function purseFor(call: Call) {
-  const purse = purseOf(signedIn(call).id)
-  return eachPot(pot => (number(call.params[pots[pot].flag]) === 2 ? purse[pot] : 0))
-}
-
-function records(value: unknown): Record<string, unknown>[] {
-  const list = typeof value === 'string' ? JSON.parse(value) : value
-  return Array.isArray(list) ? list : []
+  const { id } = signedIn(call)
+  return eachPot(pot => (number(call.params[pots[pot].flag]) === 2 ? amountIn(id, pot) : 0))
 }
 
 export const handlers: Handlers = {
   '/order/calculatePrice.json'(call) {
-    const lines = records(call.params.skuList).map(({ id, stock }) => orderLine(id, quantityIn(stock)))
+    const lines = recordsIn(call.params.skuList).map(({ id, stock }) => wineLine(id, quantityIn(stock)))
     const { totalPrice, postPrice, realPrice, used } = settle(lines, purseFor(call))
     const hasChoice = lines.some(({ skuId }) => findSku(skuId).goods.policy)
     return {
@@ -37,27 +36,19 @@ export const handlers: Handlers = {
   },
   '/dealer/createCartOrder.json'(call) {
     const { id: userId } = signedIn(call)
-    const [view] = records(call.params.shoppingCartViewList)
+    const [view] = recordsIn(call.params.shoppingCartViewList)
     const ids = text(view?.shoppingCartIds).split(',').map(Number)
     const chosen = cartOf(userId).filter(({ id }) => ids.includes(id))
     if (chosen.length !== ids.length) refuse('购物车已变更，请返回重新确认')
     for (const { skuId, stock } of chosen) checkSale(userId, skuId, stock)
-    const lines = chosen.map(({ skuId, stock }) => orderLine(skuId, stock))
+    const lines = chosen.map(({ skuId, stock }) => wineLine(skuId, stock))
     const isBrand = lines.some(({ classifyFlag }) => classifyFlag === classes.brand)
-    const order = newOrder(
-      {
-        id: newId(),
-        kind: 'purchase',
-        userId,
-        shopId: chain.shopId,
-        createTime: now(),
-        lines,
-        status: isBrand ? status.toDiscuss : status.paid,
-        receiver: chosenReceiver(call, chain.shopId),
-        remarks: text(call.params.remarks),
-      },
-      purseFor(call),
-    )
+    const order = newOrder('purchase', userId, {
+      ...purchaseDraft(lines, purseFor(call)),
+      status: isBrand ? status.toDiscuss : status.paid,
+      receiver: chosenReceiver(call, chain.shopId),
+      remarks: text(call.params.remarks),
+    })
     const missing = realPrice(order)
     if (missing) refuse(`可用金额不足，还差${yuan(missing)}元`)
     place(order)

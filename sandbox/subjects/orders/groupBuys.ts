@@ -1,8 +1,8 @@
 import { type Handlers, refuse, text } from '../../core'
 import { groupBuy } from '../chain/wines'
 import { accounts } from '../people/accounts'
-import { isUnpaid } from './orderRecord'
-import { orders } from './orders'
+import { orders } from './ledger'
+import { isUnpaid } from './record'
 
 const offeredNumber = 5
 

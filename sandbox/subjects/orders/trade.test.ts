@@ -4,6 +4,7 @@ import { createRequire } from 'node:module'
 import { beforeEach, expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
 import { codePicture } from '../../codes'
+import { at } from '../../core'
 import { control, reset } from '../../index'
 import { type Caller, signIn } from '../../testing'
 import { goodsList } from '../chain/catalogue'
@@ -26,7 +27,7 @@ interface OrderRow {
 const skuOf = (name: string) => {
   const goods = goodsList().find(one => one.name === name)
   if (!goods) throw new Error(`no ${name}`)
-  return goods.skuList[0]
+  return at(goods.skuList, 0)
 }
 
 const purse = async (call: Caller) =>
@@ -66,7 +67,7 @@ test('a shop restocks: what is priced is what is charged, and everything follows
   const call = await signIn(shop)
   const before = await purse(call)
   const counters = async () => (await call<Record<string, number>>('/order/getOrderNum')).data
-  const { toBShipped, shipped } = await counters()
+  const { toBShipped = 0, shipped } = await counters()
   const stockBefore = skuOf('砚秋匠心酱香').stock
   await put(call, '砚秋匠心酱香', 2)
   await put(call, '山形醒酒器', 1)
@@ -97,7 +98,7 @@ test('a shop restocks: what is priced is what is charged, and everything follows
   expect((await cart(call)).totalCount).toBe(0)
   expect(skuOf('砚秋匠心酱香').stock).toBe(stockBefore - 2)
   expect(await counters()).toMatchObject({ toBShipped: toBShipped + 1, shipped })
-  const [{ orderNum }] = await list(call, { status: '1' })
+  const { orderNum } = at(await list(call, { status: '1' }), 0)
   const spent = await call('/userBalance/getGoodsReplenishmentRecordPage', { typeFlag: 2, pageSize: 1 })
   expect(spent.data).toMatchObject({ page: { dataList: [{ orderNum, price: 1216 }] } })
 
@@ -136,7 +137,7 @@ test('staff quote for brand goods before they are sent', async () => {
   const call = await signIn(shop)
   await put(call, '松间起泡酒 750ml', 1)
   await order(call)
-  const status = async () => (await list(call))[0].status
+  const status = async () => (await list(call))[0]?.status
   expect(await status()).toBe(12)
   await control('quoteOrder')
   expect(await status()).toBe(13)
@@ -146,7 +147,8 @@ test('staff quote for brand goods before they are sent', async () => {
 
 test('an unpaid order is paid on the sheet, from the balance, or runs out of time', async () => {
   const call = await signIn(shop)
-  const [first, grouped, covered] = await list(call, { status: '0' })
+  const unpaid = await list(call, { status: '0' })
+  const [first, grouped, covered] = [at(unpaid, 0), at(unpaid, 1), at(unpaid, 2)]
   const pay = async ({ id }: OrderRow) =>
     (await call<{ payFlag: number; pay?: { packageVal: string } }>('/order/payPointOrder', { id })).data
   const members = async () =>
@@ -215,7 +217,7 @@ test.each<[string, (call: Caller) => Promise<{ state: number; msg: string }>]>([
   [
     '订单不存在',
     async call => {
-      const [{ id }] = await list(await signIn(neighbour))
+      const { id } = at(await list(await signIn(neighbour)), 0)
       return call('/order/getOrder', { type: 2, id })
     },
   ],
@@ -224,7 +226,7 @@ test.each<[string, (call: Caller) => Promise<{ state: number; msg: string }>]>([
     async call => {
       const other = await signIn(neighbour)
       await put(other, '棠月头曲', 2)
-      const [{ id }] = (await cart(other)).goodsInfo
+      const { id } = at((await cart(other)).goodsInfo, 0)
       return order(call, { shoppingCartViewList: JSON.stringify([{ shoppingCartIds: String(id) }]) })
     },
   ],
@@ -243,9 +245,9 @@ test('the figures, the records of what came in and the visits agree', async () =
     { curPage: 1, pageSize: 500 },
   )
   expect(data.orderPage.dataList.reduce((total, { realPrice }) => total + realPrice, 0)).toBeCloseTo(
-    all.payPrice,
+    all.payPrice ?? 0,
   )
-  expect(all.visitUserNum).toBeGreaterThan(all.payUserNum)
+  expect(all.visitUserNum).toBeGreaterThan(all.payUserNum ?? Infinity)
   const future = await call('/order/getPriceCount', { queryDate1: '2999-01-01', queryDate2: '2999-01-02' })
   expect(future.data).toEqual({ payPrice: 0, payUserNum: 0, visitUserNum: 0, orderNum: 0, visitNum: 0 })
 })
@@ -265,7 +267,7 @@ test('a new shop has nothing yet, and its first address is the default one', asy
 /** The text of a code, read from its picture: rectangles on white. */
 async function scan(address: string) {
   const svg = (await codePicture(address.replace('/oss', ''))) ?? ''
-  const [width, height] = (/viewBox="0 0 (\d+) (\d+)"/.exec(svg) ?? []).slice(1).map(Number)
+  const [width = 0, height = 0] = (/viewBox="0 0 (\d+) (\d+)"/.exec(svg) ?? []).slice(1).map(Number)
   const data = new Uint8ClampedArray(width * height * 4).fill(255)
   for (const [, x, y, w, h] of svg.matchAll(/M(\d+) (\d+)h(\d+)v(\d+)/g))
     for (let row = Number(y); row < Number(y) + Number(h); row++)
@@ -274,7 +276,7 @@ async function scan(address: string) {
   const wasm = readFileSync(createRequire(import.meta.url).resolve('zxing-wasm/reader/zxing_reader.wasm'))
   prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(wasm).buffer } })
   const [found] = await readBarcodes({ data, width, height, colorSpace: 'srgb' })
-  return found?.text
+  return found?.text ?? ''
 }
 
 test("an order's codes can be scanned", async () => {

@@ -1,8 +1,8 @@
 import { beforeEach, expect, test } from 'vitest'
 import { control, reset } from '../../index'
 import { type Reply, signIn } from '../../testing'
-import { status } from '../orders/orderRecord'
-import { purchasesOf } from '../orders/orders'
+import { status } from '../orders/record'
+import { purchasesOf } from '../orders/trade'
 import { demoPassword, digest } from '../people/accounts'
 
 const [shop, neighbour, unwritten] = ['13800000001', '13800000002', '13800000007']

@@ -1,7 +1,8 @@
 import { at, type Call, day, daysAgo, dice, type Handlers, page, sum, text, yuan } from '../../core'
-import { salesDays } from '../orders/history'
-import { type Order, realPrice, status } from '../orders/orderRecord'
-import { orders, purchasesOf } from '../orders/orders'
+import { salesDays } from '../orders/kinds/outletSales'
+import { orders } from '../orders/ledger'
+import { type Order, realPrice, status } from '../orders/record'
+import { purchasesOf } from '../orders/trade'
 import { signedIn } from '../people/accounts'
 
 const { paid, shipped, refunded } = status
@@ -17,7 +18,7 @@ const visits = () =>
 
 const salesOf = (call: Call) => {
   const { shopId } = signedIn(call)
-  return orders().filter(order => order.shopId === shopId)
+  return orders().filter(order => order.shopId === shopId && ['sale', 'delivery'].includes(order.kind))
 }
 
 const collected = (call: Call) => salesOf(call).filter(order => order.payTime && order.status !== refunded)

@@ -13,57 +13,24 @@ import {
   yuan,
 } from '../../core'
 import { type Pot, potNames, pots } from '../chain/pricing'
-import { status } from '../orders/orderRecord'
 import { signedIn } from '../people/accounts'
-import { type Application, incomes, purseOf, settled, withdrawals } from './purse'
+import { type Application, entries, movementsOf, purseOf, withdrawals } from '../people/wallet'
 
 const reviewNames = { waiting: '待审核', approved: '已通过', refused: '已拒绝' }
-
-interface Movement {
-  typeName: string
-  time: Date
-  amount: number
-  reviewStatusName?: string
-  orderNum?: string
-}
-
-function received(userId: number, pot: Pot): Movement[] {
-  const own = incomes().filter(one => one.userId === userId && one.pot === pot)
-  const refunds = settled(userId).filter(order => order.status === status.refunded)
-  return [
-    ...own.map(({ typeName, createTime: time, amount, review }) => ({
-      typeName,
-      time,
-      amount,
-      reviewStatusName: reviewNames[review],
-    })),
-    ...refunds.map(({ refundTime: time = now(), used, orderNum }) => ({
-      typeName: '订单退款',
-      time,
-      amount: used[pot],
-      reviewStatusName: reviewNames.approved,
-      orderNum,
-    })),
-  ]
-}
-
-const spent = (userId: number, pot: Pot): Movement[] =>
-  settled(userId).map(({ payTime: time = now(), used, orderNum }) => ({
-    typeName: '进货消费',
-    time,
-    amount: used[pot],
-    orderNum,
-  }))
 
 const outgoing = ['out', '2']
 
 /** The movements of a pot, the newest first. */
 function movements(call: Call, pot: Pot) {
-  const rows = outgoing.includes(text(call.params.typeFlag)) ? spent : received
-  return rows(signedIn(call).id, pot)
-    .filter(({ amount }) => amount)
-    .sort((one, other) => other.time.getTime() - one.time.getTime())
-    .map(({ time, amount, ...row }) => ({ ...row, createTime: moment(time), price: yuan(amount) }))
+  const isOut = outgoing.includes(text(call.params.typeFlag))
+  return movementsOf(signedIn(call).id, pot)
+    .filter(({ amount }) => amount < 0 === isOut)
+    .map(({ createTime, amount, review, ...row }) => ({
+      ...row,
+      createTime: moment(createTime),
+      price: yuan(Math.abs(amount)),
+      reviewStatusName: isOut ? undefined : reviewNames[review],
+    }))
 }
 
 const amountIn = (value: unknown) =>
@@ -93,7 +60,7 @@ export const handlers: Handlers = {
     const { price, indexImgList } = call.params
     const amount = amountIn(price)
     if (!Array.isArray(indexImgList) || !indexImgList.length) refuse('请上传转账凭证')
-    incomes().unshift({ ...application(call, amount), pot: 'equity', typeName: '充值' })
+    entries().unshift({ ...application(call, amount), pot: 'equity', typeName: '充值' })
   },
   '/user/addWithdrawal.json'(call) {
     const filled = (value: unknown) => text(value).trim() || refuse('请填写完整的银行卡信息')
@@ -132,7 +99,7 @@ export const controls: Controls = {
   reviewTopUp: {
     about: '审核充值申请；不填 id 取最新一条，approve 为 false 即拒绝',
     example: { approve: true },
-    run: review(incomes),
+    run: review(entries),
   },
   reviewWithdrawal: {
     about: '审核提现申请；不填 id 取最新一条，approve 为 false 即拒绝',

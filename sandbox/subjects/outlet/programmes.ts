@@ -1,9 +1,9 @@
 import { at, type Call, type Handlers, yuan } from '../../core'
 import { giftPacks } from '../chain/wines'
-import { giftQuota, tradeOf } from '../orders/orders'
+import { giftQuota, tradeOf } from '../orders/trade'
 import { signedIn } from '../people/accounts'
+import { purseOf } from '../people/wallet'
 import { outlets } from './outlets'
-import { purseOf } from './purse'
 
 const dealer = 6
 /** The kind of outlet that has not applied for anything yet. */

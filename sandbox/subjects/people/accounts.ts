@@ -1,9 +1,11 @@
 import { createHash } from 'node:crypto'
+import type { UserInfo } from '../../../src/backend/records/accounts'
 import { keptDigits } from '../../../src/session/password'
-import { type Call, type Controls, type Handlers, newId, now, part, refuse, text } from '../../core'
+import { type Call, type Controls, type Handlers, newId, now, number, part, refuse, text } from '../../core'
 
 export interface Account {
   id: number
+  /** Empty until one is bound. */
   phone: string
   nickName: string
   headImg: string
@@ -11,7 +13,6 @@ export interface Account {
   pwd: string
   openId: string
   roleId: number
-  jifen: number
   marketId: number | ''
   shopId: number | ''
   shopId1: number | ''
@@ -27,40 +28,59 @@ export const digest = (password: string) =>
 export const demoPhone = '13800000001'
 export const demoPassword = 'orvessa'
 
-/** One shop user for each kind of outlet; `marketId` names the outlet. */
-const people: [phone: string, nickName: string, marketId: number][] = [
-  [demoPhone, '林晓棠', 1],
-  ['13800000002', '周启航', 2],
-  ['13800000003', '陈思远', 3],
-  ['13800000004', '许念', 4],
-  ['13800000005', '何一鸣', 5],
-  ['13800000006', '苏婉清', 6],
-  ['13800000007', '郭子墨', 7],
+type Roles = Partial<Pick<Account, 'marketId' | 'shopId' | 'shopId1'>>
+
+const outlet = (marketId: number) => ({ marketId, shopId: 200 + marketId })
+
+/** One user for each kind of outlet, the first with every role; then a mall's merchants, then customers. */
+const people: [id: number, phone: string, nickName: string, roles?: Roles][] = [
+  [101, demoPhone, '林晓棠', { ...outlet(1), shopId1: 401 }],
+  [102, '13800000002', '周启航', outlet(2)],
+  [103, '13800000003', '陈思远', outlet(3)],
+  [104, '13800000004', '许念', outlet(4)],
+  [105, '13800000005', '何一鸣', outlet(5)],
+  [106, '13800000006', '苏婉清', outlet(6)],
+  [107, '13800000007', '郭子墨', outlet(7)],
+  [111, '13800000011', '顾清和', { shopId: 201, shopId1: 401 }],
+  [112, '13800000012', '唐小满', { shopId: 201, shopId1: 401 }],
+  [113, '13800000013', '陆听雨', { shopId: 301 }],
+  [114, '13800000014', '田禾', { shopId1: 402 }],
+  [121, '13800000021', '叶知秋'],
+  [122, '13800000022', '方以南'],
+  [123, '', '路过的风'],
 ]
 
 export const accounts = part(() =>
   people.map(
-    ([phone, nickName, marketId], index): Account => ({
-      id: 101 + index,
-      phone,
-      nickName,
-      headImg: `/oss/static/people/${index + 1}.png`,
-      pwd: digest(demoPassword),
-      openId: `open-${101 + index}`,
-      roleId: 1,
-      jifen: 1200,
-      marketId,
-      shopId: 200 + marketId,
-      shopId1: '',
+    ([id, phone, nickName, roles]): Account => ({
+      ...{ id, phone, nickName, pwd: phone && digest(demoPassword), openId: `open-${id}`, roleId: 1 },
+      headImg: `/oss/static/people/${id - 100}.png`,
+      ...{ marketId: '', shopId: '', shopId1: '', ...roles },
     }),
   ),
 )
+
+const describers: ((account: Account) => UserInfo)[] = []
+
+/** Called once by a subject that keeps fields of the user's record. */
+export const describeUsers = (describe: (typeof describers)[number]) => describers.push(describe)
+
+const userRecord = (account: Account) =>
+  describers.reduce<UserInfo>((user, describe) => Object.assign(user, describe(account)), {
+    ...account,
+    phone: account.phone || undefined,
+  })
 
 const sessions = part(() => new Map<string, number>())
 /** The code last sent to each phone. */
 export const codes = part(() => new Map<string, string>())
 
-export const byPhone = (phone: unknown) => accounts().find(account => account.phone === text(phone))
+export const byPhone = (phone: unknown) =>
+  accounts().find(account => account.phone && account.phone === text(phone))
+
+/** Whom a control means: by `userId`, by `phone`, or else the first user. */
+export const accountIn = ({ userId, phone = demoPhone }: Call['params']) =>
+  (userId ? accounts().find(({ id }) => id === number(userId)) : byPhone(phone)) ?? refuse('没有这个账号')
 
 /** The account that a call is made for, where guests may call as well. */
 export function visitor({ params }: Call) {
@@ -74,7 +94,7 @@ export const signedIn = (call: Call) => visitor(call) ?? refuse('登录已过期
 function open(account: Account) {
   const token = `${account.id}-${now().getTime().toString(36)}-${sessions().size}`
   sessions().set(token, account.id)
-  return { token, user: account, openId: account.openId, id: account.id }
+  return { token, user: userRecord(account), openId: account.openId, id: account.id }
 }
 
 /** Uses up the code that was sent to the phone. */
@@ -86,7 +106,7 @@ export function checkCode(phone: string, code: unknown) {
 function newcomer(phone: string): Account {
   const account: Account = {
     ...{ id: newId(), phone, nickName: `用户${phone.slice(-4)}`, headImg: '', pwd: '', openId: '' },
-    ...{ roleId: 1, jifen: 0, marketId: '', shopId: '', shopId1: '' },
+    ...{ roleId: 1, marketId: '', shopId: '', shopId1: '' },
   }
   accounts().push(account)
   return account
@@ -122,7 +142,7 @@ export const handlers: Handlers = {
   '/user/getWxUserPhone.json': ({ params }) => ({ Phone: text(params.code) }),
   '/user/getUserInfo.json'(call) {
     const user = signedIn(call)
-    return { user, openId: user.openId, id: user.id }
+    return { user: userRecord(user), openId: user.openId, id: user.id }
   },
   '/user/logout.json'(call) {
     signedIn(call)
@@ -138,9 +158,9 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   signIn: {
-    about: '不用密码，为这个手机号开一个会话',
+    about: '不用密码，为这个手机号（或 userId）开一个会话',
     example: { phone: demoPhone },
-    run: ({ params }) => open(byPhone(params.phone) ?? refuse('没有这个账号')),
+    run: ({ params }) => open(accountIn(params)),
   },
   smsCode: {
     about: '查看最近发给这个手机号的验证码',

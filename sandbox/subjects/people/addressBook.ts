@@ -1,6 +1,6 @@
 import { at, number, part, refuse, text } from '../../core'
 import { places } from '../world/places'
-import { accounts } from './accounts'
+import { type Account, accountIn, accounts } from './accounts'
 
 export interface Address {
   id: number
@@ -51,13 +51,16 @@ const elsewhere = [
   { province: '西藏自治区', city: '拉萨市', country: '城关区', addrDetail: '雪域路 6 号' },
 ]
 
-/** Each shop's own address, and for the first user some more; the seventh shop has just begun. */
+function usualAddress({ id, nickName: name, phone }: Account, place: number) {
+  const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(at(places, place).address) ?? []
+  return address(id, 1, { name, phone, province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
+}
+
+/** Each shop's own address, some more of the first user's, and two customers'; the seventh shop has just begun. */
 export const addresses = part(() => {
   const shops = accounts().slice(0, 6)
-  const own = shops.map(({ id, nickName: name, phone }, index) => {
-    const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(at(places, index).address) ?? []
-    return address(id, 1, { name, phone, province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
-  })
+  const own = shops.map(usualAddress)
+  const homes = [121, 122].map((userId, nth) => usualAddress(accountIn({ userId }), 9 + nth))
   const { id, nickName: name, phone } = at(shops, 0)
   const others = elsewhere.map(place => address(id, 1, { name, phone, ...place }))
   const onMap = [7, 19].map((index, nth) => {
@@ -72,7 +75,7 @@ export const addresses = part(() => {
       def: nth ? 0 : 1,
     })
   })
-  return [...own, ...others, ...onMap].map((one, index) => ({ ...one, id: index + 1 }))
+  return [...own, ...others, ...onMap, ...homes].map((one, index) => ({ ...one, id: index + 1 }))
 })
 
 export const typeOf = (value: unknown) => (number(value) === 2 ? 2 : 1)

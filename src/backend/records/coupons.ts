@@ -26,6 +26,17 @@ export interface Voucher {
   vRang2?: Holds
   vRang3?: Holds
   vRang4?: Holds
+  /** With "shop": the shops' ids, joined by ",". */
+  vRangExt?: string
+  /** 1 unused, 2 used, 3 expired. */
+  status?: number
+  /** The offer that it was received from. */
+  vId?: number
+  /** What a shop types to write it off, and the picture that it scans. */
+  vCode?: string
+  qrCode?: string
+  /** Its rules, as markup. */
+  vDesc?: string
 }
 
 /** A coupon that the user may receive. */
@@ -44,6 +55,7 @@ export interface VoucherOffer {
   title?: string
   startTime?: string
   endTime?: string
+  vDesc?: string
   /** "Y" while the user may receive it, "N" when they have. */
   getFlag?: string
   remanent?: number

@@ -38,6 +38,7 @@ declare module '../calls' {
       answers: { page: Page<Movement> }
     }
     '/userBalance/balanceApplication.json': { asks: { price: number | string; indexImgList: string[] } }
+    '/user/getUserPoint.json': { answers: { point: number } }
     '/user/addWithdrawal.json': { asks: Omit<Withdrawal, 'statusName'> }
     '/user/withdrawalPage.json': { asks: Paging; answers: { page: Page<Withdrawal> } }
   }

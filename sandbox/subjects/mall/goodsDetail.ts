@@ -1,0 +1,61 @@
+import { fen, sum, yuan } from '../../core'
+import { knowsGoods } from '../goods/sources'
+import { type Sku, skuIn } from '../goods/variants'
+import { visitor } from '../people/accounts'
+import { favouriteMarks } from '../people/favourites'
+import { saving, unitsSold, type Ware, wares } from './goods'
+import { mallOf, sellerOf, shopOf } from './shops'
+
+export function priceTag(ware: Ware, sku: Sku) {
+  const off = saving(ware, sku)
+  return {
+    price: yuan(sku.price),
+    discountPrice: yuan(sku.price - off),
+    discount: yuan(off),
+    priceDraw: off ? yuan(sku.price) : 0,
+  }
+}
+
+const introduction = ({ name, goodsDesc, headImgUrl }: Ware) =>
+  `<h3>${name}</h3><p>${goodsDesc}。</p><img src="${headImgUrl}" alt=""><p>如有破损，签收后七天内可申请退款。</p>`
+
+const favouriteGoods = 2
+
+knowsGoods((id, call) => {
+  const ware = wares().find(one => one.id === id)
+  if (!ware) return undefined
+  const { name, goodsDesc, headImgUrl, goodsKind, emsType, shopId, keyList, skuList, point } = ware
+  const { shopName, shopImg, shopAddr, servicePhone } = sellerOf(shopId)
+  const { marketId, postage = 0, postFreeFrom = Infinity } = shopOf(shopId)
+  const mall = mallOf(marketId)
+  const user = visitor(call)
+  const first = skuIn(ware, 0)
+  const isDiscounted = saving(ware, first) > 0
+  const postPrice = goodsKind === 1 && first.price < fen(postFreeFrom) ? postage : 0
+  return {
+    goods: {
+      ...{ id, name, goodsDesc, headImgUrl, goodsKind, emsType, shopId, shopName, postPrice },
+      ...priceTag(ware, first),
+      ...favouriteMarks(call, favouriteGoods, id),
+      jifen: point,
+      stock: sum(skuList, ({ stock }) => stock),
+      sellCount: unitsSold(id),
+      status: ware.offSale ? 2 : 1,
+      goodsType: isDiscounted ? 3 : 1,
+      endTimeStamp: isDiscounted ? Math.floor(ware.discountEnd / 1000) : null,
+      goodsLables: isDiscounted ? '限时折扣|正品保障' : '正品保障',
+      buyNum: ware.buyNum ?? 0,
+      buyedNum: user ? unitsSold(id, user.id) : 0,
+      takeAddr: shopAddr,
+      content: introduction(ware),
+    },
+    keyList,
+    skuList: skuList.map(sku => ({ ...sku, ...priceTag(ware, sku), point })),
+    goodsIndexList: ['', '?side=back'].map(side => ({ imgUrl: headImgUrl + side })),
+    goodsNatureList: [{ goodsNatureName: '品牌', goodsNatureVal: shopName }],
+    goodsServeList: [{ goodsServiceName: '破损包赔', goodsServiceVal: '签收后七天内可申请退款' }],
+    ...{ postPrice, shopAddr, shopName, shopLogo: shopImg, supplier: 1, phone: servicePhone },
+    ...{ marketId, marketName: mall.name, marketAddr: mall.addr, marketCity: mall.city },
+    ...{ lat: mall.lat, lon: mall.lon },
+  }
+})
