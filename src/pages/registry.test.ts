@@ -8,7 +8,7 @@ import { pages } from './registry'
 const paths = pages.map(({ path }) => path)
 
 const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
-  .filter(name => /(?<!\.test)\.(ts|vue)$/.test(name))
+  .filter(name => /(?<!\.test)\.(ts|vue)$/.test(name) && !name.startsWith('testing/'))
   .map(name => ({ file: `src/${name}`, code: readFileSync(`src/${name}`, 'utf8') }))
 
 test('the 273 pages have a row each, which the build reads as the app does', () => {
