@@ -4,5 +4,5 @@ export async function getImageInfo(address: string) {
   image.crossOrigin = 'anonymous'
   image.src = address
   await image.decode()
-  return { path: image.src, width: image.naturalWidth, height: image.naturalHeight }
+  return { image, path: image.src, width: image.naturalWidth, height: image.naturalHeight }
 }

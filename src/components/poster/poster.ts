@@ -1,0 +1,110 @@
+import { Failed } from '@/backend/reply'
+import { getImageInfo } from '@/utils/images'
+
+export type Area = [left: number, top: number, width: number, height: number]
+
+/** With a `radius` of half its side, a square is a circle. */
+interface Shape {
+  at: Area
+  radius?: number
+}
+
+interface Picture extends Shape {
+  picture: string | undefined
+  /** What the user is told when it can't be had. */
+  missing?: string
+}
+
+interface Text {
+  text: string
+  at: [left: number, baseline: number]
+  size: number
+  color?: string
+  /** The width at which it is cut. */
+  limit?: number
+  /** Centred on `left`. */
+  centred?: boolean
+}
+
+export type Layer = Picture | Text | (Shape & { fill: string })
+
+/** A picture made of layers, the lowest first. It is laid out for a screen that is 375 wide. */
+export interface Poster {
+  width: number
+  height: number
+  layers: Layer[]
+  /** Pixels of the saved file for each unit; 4 unless it is said. */
+  sharpness?: number
+}
+
+/** Draws the poster, or an area of it, with so many pixels for each unit. */
+export type Painter = (canvas: HTMLCanvasElement, scale: number, area?: Area) => void
+
+/** Fetches the pictures of a poster. Where one can't be had, it fails with the words for the user. */
+export async function preparePoster({ width, height, layers }: Poster): Promise<Painter> {
+  const images = await Promise.all(
+    layers.map(layer => ('picture' in layer ? fetchPicture(layer) : undefined)),
+  )
+
+  return (canvas, scale, area = [0, 0, width, height]) => {
+    canvas.width = Math.round(area[2] * scale)
+    canvas.height = Math.round(area[3] * scale)
+    const pen = canvas.getContext('2d')
+    if (!pen) throw new Failed(notDrawn)
+    pen.setTransform(scale, 0, 0, scale, -area[0] * scale, -area[1] * scale)
+    layers.forEach((layer, nth) => {
+      pen.save()
+      if ('text' in layer) write(pen, layer)
+      else cover(pen, layer, images[nth])
+      pen.restore()
+    })
+  }
+}
+
+/** Cuts a text at the first character that would begin at or beyond the limit. */
+export function fitText(text: string, limit: number, widthOf: (text: string) => number) {
+  let line = ''
+  for (const character of text) {
+    if (widthOf(line) >= limit) return `${line}...`
+    line += character
+  }
+  return line
+}
+
+const notDrawn = '海报生成失败，请稍后再试'
+const tries = 3
+const patience = 8000
+
+async function fetchPicture({ picture, missing = notDrawn }: Picture) {
+  for (let left = tries; picture && left > 0; left--) {
+    const tooLate = new Promise<undefined>(resolve => setTimeout(resolve, patience))
+    const found = await Promise.race([getImageInfo(picture).catch(() => undefined), tooLate])
+    if (found) return found.image
+  }
+  throw new Failed(missing)
+}
+
+function write(pen: CanvasRenderingContext2D, { text, at, size, color = '#000', limit, centred }: Text) {
+  pen.font = `${size}px ${getComputedStyle(document.body).fontFamily}`
+  pen.fillStyle = color
+  pen.textAlign = centred ? 'center' : 'left'
+  pen.fillText(limit ? fitText(text, limit, part => pen.measureText(part).width) : text, ...at)
+}
+
+function cover(pen: CanvasRenderingContext2D, layer: Exclude<Layer, Text>, image?: HTMLImageElement) {
+  const { at, radius = 0 } = layer
+  const [left, top, width, height] = at
+  const [right, bottom] = [left + width, top + height]
+  // `roundRect` is too young for the web views of older phones.
+  pen.beginPath()
+  pen.moveTo(left + radius, top)
+  pen.arcTo(right, top, right, bottom, radius)
+  pen.arcTo(right, bottom, left, bottom, radius)
+  pen.arcTo(left, bottom, left, top, radius)
+  pen.arcTo(left, top, right, top, radius)
+  pen.clip()
+  if (image) pen.drawImage(image, ...at)
+  if (!('fill' in layer)) return
+  pen.fillStyle = layer.fill
+  pen.fillRect(...at)
+}
