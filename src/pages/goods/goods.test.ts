@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { store, stored } from '@/platform/storage'
 import { openApp } from '@/testing/openApp'
+import { findVariant, firstChoice } from '@/utils/variants'
 import { type Goods, goodsList } from '../../../sandbox/subjects/chain/catalogue'
 import { fitToPhone } from './markup'
-import { findVariant, firstChoice } from './variants'
 
 const page = '/subShopPages/pages/productDetails/index'
 const discounted = () => goodsList().find(({ discount }) => discount) as Goods
