@@ -1,5 +1,5 @@
-import { succeeded } from '@/backend/apiClient'
 import { selfLogin, selfUserInfo } from '@/backend/mall'
+import { dataOf, ignoreFailed } from '@/backend/reply'
 import { ask, openPage, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { forget, store } from '@/platform/storage'
@@ -21,9 +21,9 @@ export async function wxLogin() {
 
 /** Signs in with a login code, and tells whether it did. */
 export async function brLogin(params: Parameters<typeof selfLogin>[0]) {
-  const reply = await withLoading('加载中', selfLogin(params), { mask: true })
-  if (!succeeded(reply)) return false
-  const { token, user, openId, id, session_key = '', newUser } = reply.data
+  const signIn = await withLoading('加载中', dataOf(selfLogin(params)), { mask: true }).catch(ignoreFailed)
+  if (!signIn?.user) return false
+  const { token, user, openId, id, session_key = '', newUser } = signIn
   storeSignIn(token, user, { openId, id })
   sessionKey = session_key
   forget('shareScene')
@@ -48,12 +48,11 @@ export async function userAutoLogin() {
 /** Signs in silently; only a user with a phone number stays signed in. */
 export async function getUserLoginInfor() {
   const login = await wxLogin()
-  const signIn = login && (await selfLogin(login))
-  if (!signIn || !succeeded(signIn)) return false
-  const { token, session_key = '' } = signIn.data
-  const record = await selfUserInfo({ token })
-  if (!succeeded(record)) return false
-  const { user } = record.data
+  const signIn = login && (await dataOf(selfLogin(login)).catch(ignoreFailed))
+  if (!signIn) return false
+  const { token, session_key = '' } = signIn
+  const { user } = (await dataOf(selfUserInfo({ token })).catch(ignoreFailed)) ?? {}
+  if (!user) return false
   if (user.phone) {
     storeSignIn(token, user)
     sessionKey = session_key

@@ -1,5 +1,6 @@
 import { afterSalesServiceList } from '@/backend/backOffice'
 import { removeTabBadge, setTabBadge } from '@/host'
+import { asUser } from './asUser'
 import { commit, getters } from './store'
 
 const managementTab = 3
@@ -13,6 +14,6 @@ export function showOpenCases(count = 0) {
 
 export async function refreshOpenCases() {
   const token = getters.getToken()
-  const { data } = await afterSalesServiceList()
-  if (token === getters.getToken()) showOpenCases(data?.count)
+  const { count } = await asUser(afterSalesServiceList)
+  if (token === getters.getToken()) showOpenCases(count)
 }

@@ -1,6 +1,7 @@
-import { succeeded } from '@/backend/apiClient'
 import { selfUserInfo } from '@/backend/mall'
 import type { UserInfo } from '@/backend/records/accounts'
+import { needed } from '@/backend/reply'
+import { asUser } from './asUser'
 import { showOpenCases } from './openCases'
 import { commit, getters } from './store'
 
@@ -21,10 +22,10 @@ export function clearSession({ keepOpenId = false } = {}) {
   showOpenCases(0)
 }
 
-/** Reads the user's record anew; callers go on only where the reply succeeded. */
+/** Reads the user's record anew, and answers it. */
 export async function refreshUser() {
   const token = getters.getToken()
-  const reply = await selfUserInfo({ token })
-  if (succeeded(reply) && token === getters.getToken()) commit('setSelfUserInfo', reply.data.user)
-  return reply
+  const user = needed((await asUser(selfUserInfo)).user)
+  if (token === getters.getToken()) commit('setSelfUserInfo', user)
+  return user
 }

@@ -1,16 +1,21 @@
-import { succeeded } from '@/backend/apiClient'
 import { checkMembers, getYyUrlByMarketId } from '@/backend/mall'
 import { parkInfo } from '@/backend/parking'
 import type { LinkItem } from '@/backend/records/links'
+import { ignoreFailed } from '@/backend/reply'
 import { openPage, readAddress, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { stored } from '@/platform/storage'
-import { getters } from '@/session'
+import { asUser, getters } from '@/session'
 
 /** Opens what a server-defined picture leads to. */
 export async function advNavigate(link?: LinkItem) {
-  if (!link) return
-  const { linkType, wechatUrl = '', wechatAppid } = link
+  if (link) await follow(link).catch(ignoreFailed)
+}
+
+async function follow(link: LinkItem) {
+  const { linkType, wechatAppid } = link
+  // Links also come within JSON texts, whose `null` the clients never see.
+  const wechatUrl = link.wechatUrl ?? ''
   const known = byType[Number(linkType)]
   if (known) return known()
   if (wechatUrl.includes('cinemaIndex')) return openCinema()
@@ -25,29 +30,27 @@ const byType: Record<number, () => unknown> = {
   15: openMemberArea,
 }
 
-/** Who asks, and the mall that they are looking at. */
-const question = () => ({ token: getters.getToken(), marketId: stored('hotmId') })
+/** The mall that the user is looking at. */
+const mall = () => ({ marketId: stored('hotmId') })
 
 const waitFor = <T>(call: Promise<T>) => withLoading('加载中', call, { mask: true })
 
 async function openMemberArea() {
-  const { token, marketId } = question()
-  const reply = await waitFor(checkMembers({ token }))
-  if ('checkMembers' in reply && reply.checkMembers) openPage('/packagesD/mamberArea/main', { marketId })
+  const reply = await waitFor(checkMembers({ token: getters.getToken() }))
+  if ('checkMembers' in reply && reply.checkMembers) openPage('/packagesD/mamberArea/main', mall())
   else if (reply.state !== 'lost') toast('您暂无进入会员专区权益~继续加油哦~', { duration: 2000 })
 }
 
 async function openParking() {
-  const asked = question()
-  const reply = await waitFor(parkInfo(asked))
-  if (!succeeded(reply)) return
-  if (reply.data.parkingInfoView) openPage('/packagesA/parkPay/main', { hotmId: asked.marketId })
+  const { parkingInfoView } = await waitFor(asUser(parkInfo, mall()))
+  if (parkingInfoView) openPage('/packagesA/parkPay/main', { hotmId: mall().marketId })
   else toast('该商场没有对应的停车场', { duration: 2000 })
 }
 
 async function openCinema() {
-  const reply = await waitFor(getYyUrlByMarketId(question()))
-  if (succeeded(reply)) openPage(reply.data.url)
+  const { url } = await waitFor(asUser(getYyUrlByMarketId, mall()))
+  if (url) openPage(url)
+  else toast('没有找到这个页面')
 }
 
 async function openMiniProgram(appId: string, path: string) {
@@ -77,8 +80,8 @@ const subjects: Subject[] = [
 ]
 
 /** One chosen record opens by itself, none or several as a list. A link that names two subjects opens both. */
-function openRecords({ linkType, mainExt = '' }: LinkItem, address: string) {
-  const ids = mainExt.split(',').slice(1, -1)
+function openRecords({ linkType, mainExt }: LinkItem, address: string) {
+  const ids = mainExt?.split(',').slice(1, -1) ?? []
   const { mainId } = readAddress(address).query
   for (const { named, list, detail, id = 'id' } of subjects) {
     if (typeof named === 'number' ? Number(linkType) !== named : !address.includes(named)) continue

@@ -1,6 +1,6 @@
-import { succeeded } from '@/backend/apiClient'
 import { getAppData } from '@/backend/backOffice'
 import { getAppData as getMallAppData } from '@/backend/mall'
+import { dataOf, ignoreFailed } from '@/backend/reply'
 import { ask, hideToast, toast } from '@/host'
 import { openOutside } from '@/platform/phone'
 import { isIos } from '@/platform/system'
@@ -65,8 +65,8 @@ async function propose({ title, text, url, compulsory }: Proposal) {
 
 /** Offers the newest version wherever it differs from the installed one. */
 export async function versionDetection() {
-  const reply = await getMallAppData({ ceviceType: isIos ? 'ios' : 'android' })
-  const newest = succeeded(reply) && reply.data.versionData
+  const answer = await dataOf(getMallAppData({ ceviceType: isIos ? 'ios' : 'android' })).catch(ignoreFailed)
+  const newest = answer?.versionData
   const { code, name } = installedVersion()
   if (!newest || Number(newest.version) === code) return
   propose({

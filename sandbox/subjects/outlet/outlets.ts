@@ -30,7 +30,7 @@ export const outlets = part(() =>
       policyFlag,
       shopName,
       shopAllName,
-      servicePhone: `400880010${index + 1}`,
+      servicePhone: `${index === 1 ? '0571-880' : '40088'}0010${index + 1}`,
       shopLog: `/oss/static/shops/${index + 1}.png`,
     }),
   ),
@@ -43,6 +43,7 @@ export const deskTitle = '门店'
 
 export const handlers: Handlers = {
   '/market/getMarket.json'({ params }) {
+    if (!number(params.id)) return { market: undefined }
     const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(params.id)
     const { address: addr, latitude: lat, longitude: lon, city } = at(places, id - 1)
     return { market: { id, type, policyFlag, name, logoImg, addr, lat, lon, city } }

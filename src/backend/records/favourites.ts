@@ -4,6 +4,8 @@ import type { Flag, Id, Paging } from './common'
 export interface FavouriteMark {
   storeFlag?: Flag
   storeId?: number | ''
+  /** How many users hold it. */
+  storeNum?: number
 }
 
 declare module '../calls' {

@@ -21,15 +21,15 @@ export interface Collection {
   channel: string
   orderNum: string
   countDay: string
-  realPrice: number
+  realPrice?: number
 }
 
 export interface GoodsStock {
   /** The units in stock by category. */
-  goodsStockList?: { id: number; name: string; totalStock: number }[]
+  goodsStockList?: { id: number; name: string; totalStock?: number }[]
   /** How many of the shop's goods are on sale, and how many wait for it. */
-  sellStock: number
-  downStock: number
+  sellStock?: number
+  downStock?: number
 }
 
 declare module '../calls' {

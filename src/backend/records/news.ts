@@ -23,13 +23,12 @@ export interface RelatedThing extends FavouriteMark {
   entityId: number
   imgUrl: string
   title: string
-  storeNum: number
 }
 
 declare module '../calls' {
   interface Calls {
     '/subject/getImportantNotice.json': { answers: { subject?: ImportantNotice } }
-    '/subject/getSubject.json': { asks: { id?: Id }; answers: { subject: Notice } }
+    '/subject/getSubject.json': { asks: { id?: Id }; answers: { subject?: Notice } }
     '/subject/getSubjectList.json': {
       asks: Paging & { title?: string }
       answers: { subjectList?: Omit<Notice, 'content'>[] }

@@ -22,19 +22,19 @@ export type MarketTask = Record<`${GiftPack}Name`, string> &
 export interface MarketingSupport {
   /** 1 counts persons, 2 counts tables. */
   type: number
-  typeName: string
-  usedQuota: number
+  typeName?: string
+  usedQuota?: number
   /** What is unlocked of `totalQuota`. */
-  quota: number
+  quota?: number
   totalQuota?: number
 }
 
 export interface Subsidy {
   /** "1" to "4"; it decides in what `totalPrice` is reckoned. */
   type: string
-  typeName: string
-  arrivedAmount: number
-  totalPrice: number
+  typeName?: string
+  arrivedAmount?: number
+  totalPrice?: number
 }
 
 /** What an outlet has earned by opening up others. */

@@ -14,6 +14,24 @@ test('what was added to the favourites can be taken out again at once', async ()
   expect(app.text()).toContain('收藏成功')
 })
 
+test('the star shows the wish at once, goes back at a refusal, and holds where only the answer was lost', async () => {
+  const app = await openApp(address)
+  const lit = () => document.querySelector('.byline [aria-pressed=true]') !== null
+  const path = '/store/addStore.json'
+  await app.control('nextCall', { path, slow: 1000, state: 402, msg: '收藏夹已满' })
+  await app.tap('收藏', 0)
+  expect(lit()).toBe(true)
+  await app.pass(1000)
+  expect(lit()).toBe(false)
+
+  await app.control('nextCall', { path, unanswered: true })
+  await app.tap('收藏', 0)
+  await app.pass(6000)
+  expect(lit()).toBe(true)
+  await app.tap('收藏', 0)
+  expect([lit(), app.has('取消收藏')]).toEqual([false, true])
+})
+
 test('an entry that is gone already has the page load again', async () => {
   const app = await openApp(address)
   await app.tap('收藏', 0)

@@ -30,6 +30,14 @@ test('a change goes to the chain with all that it belongs to, and shows once it 
   expect(app.has('棠溪新窖')).toBe(true)
 })
 
+test('a dash in the stored number stays until the user edits it', async () => {
+  const app = await openApp(page, { phone: '13800000002' })
+  await app.tap('编辑')
+  expect(app.value('请输入客服电话')).toBe('0571-88000102')
+  await app.fill('请输入客服电话', '0571-8800010x')
+  expect(app.value('请输入客服电话')).toBe('05718800010')
+})
+
 test('what is missing is named, and “取消” brings back the details as they were', async () => {
   const app = await openApp(page)
   await app.tap('编辑')

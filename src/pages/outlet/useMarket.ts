@@ -1,22 +1,19 @@
-import { computed, ref } from 'vue'
 import { getMarket } from '@/backend/backOffice'
-import type { MarketInfo } from '@/backend/records/outlet'
-import { getters } from '@/session'
+import { asUser, getters } from '@/session'
+import { useLoaded } from '@/utils/useLoaded'
 
-/** The user's outlet, and what its kind allows. Until it has come, it reads as an ordinary outlet. */
-export function useMarket() {
-  const market = ref<MarketInfo>({ name: '', logoImg: '', type: '' })
-
-  async function loadMarket() {
-    const { data } = await getMarket({ id: getters.getUserInfo().marketId })
-    market.value = data.market
-  }
-
+/** The user's outlet, and what its kind allows. A user without one reads as an ordinary outlet. */
+async function readOutlet() {
+  const { market = {} } = await asUser(getMarket, { id: getters.getUserInfo().marketId })
   return {
-    market,
-    loadMarket,
-    superStore: computed(() => market.value.type !== 5),
-    policy: computed(() => market.value.policyFlag !== 2),
-    isDealer: computed(() => market.value.type === 6),
+    ...market,
+    superStore: market.type !== 5,
+    policy: market.policyFlag !== 2,
+    isDealer: market.type === 6,
+    keepsStock: market.type === 1 || market.type === 2,
   }
 }
+
+export type Outlet = Awaited<ReturnType<typeof readOutlet>>
+
+export const useMarket = ({ pullDown = true } = {}) => useLoaded(readOutlet, { when: 'asked', pullDown })

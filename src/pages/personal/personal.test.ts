@@ -47,6 +47,10 @@ test('an account is cancelled with the code that was sent, after a last question
   expect(app.text()).toContain('注销账号失败！')
   expect([app.path(), notices.loading]).toEqual([page, undefined])
 
+  await app.control('nextCall', { path: '/user/cancelAccount.json', lost: true })
+  await confirm()
+  expect(app.text()).toContain('结果还不确定')
+
   const code = codes().get('13800000001') ?? ''
   await app.fill('请填写验证码', code)
   await confirm()

@@ -1,5 +1,5 @@
-import { succeeded } from '@/backend/apiClient'
 import { editPersonInfo, getWxUserPhone, selfLogin, selfUserInfo } from '@/backend/mall'
+import { dataOf } from '@/backend/reply'
 import { type Page, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { storeSignIn } from '@/session'
@@ -8,19 +8,15 @@ import { storeSignIn } from '@/session'
 export async function wxUserPhoneLogin(page: Page) {
   const grant = await miniProgram.phoneGrant()
   if (!grant) return
-  const granted = await withLoading('授权中，请稍等。', getWxUserPhone({ code: grant }))
-  if (!succeeded(granted)) return
-  const phone = granted.data.Phone
+  const { Phone: phone } = await withLoading('授权中，请稍等。', dataOf(getWxUserPhone({ code: grant })))
   if (!phone) return toast('获取手机号失败')
 
   const code = await miniProgram.loginCode()
   if (!code) return
-  const signedIn = await selfLogin({ code, phone })
-  if (!succeeded(signedIn) || !signedIn.data.token) return
-  const { token } = signedIn.data
-  if (!succeeded(await editPersonInfo({ token, phone }))) return
-  const self = await selfUserInfo({ token })
-  if (!succeeded(self)) return
-  storeSignIn(token, self.data.user, self.data)
+  const { token } = await dataOf(selfLogin({ code, phone }))
+  if (!token) return
+  await dataOf(editPersonInfo({ token, phone }))
+  const self = await dataOf(selfUserInfo({ token }))
+  storeSignIn(token, self.user, self)
   page.close()
 }

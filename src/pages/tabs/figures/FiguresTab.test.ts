@@ -31,6 +31,15 @@ test('a range that the user picks waits for its days', async () => {
   expect(app.sent(path)[1]).toMatchObject({ queryDate1: '', queryDate2: '' })
 })
 
+test('the figures of one range never stand under another', async () => {
+  const app = await openApp('/pages/index/data')
+  await app.control('nextCall', { path, lost: true })
+  await app.tap('年')
+  expect(app.text()).not.toMatch(/￥[\d,]+\.\d\d/)
+  await app.tap('重试')
+  expect(app.text()).toMatch(/￥[\d,]+\.\d\d/)
+})
+
 test('an answer for a range that is no longer chosen is dropped', async () => {
   const app = await openApp('/pages/index/data')
   const today = app.text()

@@ -1,22 +1,18 @@
-import { format, getCurrentQuarter, getThisWeekDates } from '@/utils/dates'
-
-/** The first and the last day of a range, or two empty texts. */
-export type Dates = { queryDate1: string; queryDate2: string }
-
-export const day = (date: Date) => format(date, 'yyyy-MM-dd')
+import type { Days } from '@/components/chooseDate'
+import { formatTime, getCurrentQuarter, getThisWeekDates } from '@/utils/dates'
 
 const since =
   (firstDay: (today: Date) => string) =>
-  (today: Date): Dates => ({ queryDate1: firstDay(today), queryDate2: day(today) })
+  (today: Date): Days => [firstDay(today), formatTime(today)]
 
 export const ranges = {
-  日: since(day),
+  日: since(formatTime),
   周: since(today => getThisWeekDates(today).start),
-  月: since(today => format(today, 'yyyy-MM-01')),
+  月: since(today => formatTime(today, 'yyyy-MM-01')),
   季: since(today => getCurrentQuarter(today).startDate),
-  年: since(today => format(today, 'yyyy-01-01')),
+  年: since(today => formatTime(today, 'yyyy-01-01')),
   /** The user picks the days. */
-  自选: (): Dates => ({ queryDate1: '', queryDate2: '' }),
+  自选: () => undefined,
 }
 
 export type Range = keyof typeof ranges

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@/testing/openApp'
-import { openScanned } from './scan'
+import { commit, getters } from '@/session'
+import { control, openApp } from '@/testing/openApp'
 
 const blocks = {
   delivery: '配送订单（向下游发货）',
@@ -68,6 +68,38 @@ test('a refused call leaves the figures as they were', async () => {
   expect(app.text()).toBe(before)
 })
 
+test('no block shows before the kind of outlet is known, and no figure before its answer', async () => {
+  const app = await openApp('', {
+    phone: '13800000005',
+    async before() {
+      await control('nextCall', { path: '/market/getMarket.json', slow: 2000 })
+      await control('nextCall', { path: '/market/getMarketTask.json', slow: 4000 })
+    },
+  })
+  expect(app.text()).not.toContain('订单')
+  await app.pass(2000)
+  expect([app.has('总部政策'), app.has('完成量')]).toEqual([true, false])
+  await app.pass(2000)
+  expect(app.text()).toContain('任务数量:5万元')
+})
+
+test('one retry brings all that was lost', async () => {
+  const paths = ['/market/getMarket.json', '/marketingSupport/selectMarketingSupport.json']
+  const before = () => Promise.all(paths.map(path => control('nextCall', { path, lost: true })))
+  const app = await openApp('', { before })
+  await app.tap('重试')
+  expect([app.has('品鉴顾问'), app.has('没有加载成功')]).toEqual([true, false])
+  expect(app.sent('/market/getMarketTask.json')).toHaveLength(1)
+})
+
+test('a user without an outlet keeps the header, and the way to the personal centre', async () => {
+  const app = await openApp()
+  commit('setSelfUserInfo', { ...getters.getUserInfo(), marketId: undefined })
+  await app.pullDown()
+  expect([app.has('棠溪酒窖'), app.has('扫码'), app.has('总部政策')]).toEqual([false, true, true])
+  expect(document.querySelector('img[alt=个人中心]')?.getAttribute('src')).toContain('z-logo')
+})
+
 test('without a session only the expiry dialog comes', async () => {
   const app = await openApp('', { phone: null })
   expect(app.text()).toContain('登录已过期')
@@ -79,14 +111,15 @@ test.each([
   ['https://a.cn/?x=1&y=%25', '/subShopPages/pages/index/readWebView', { url: 'https://a.cn/?x=1&y=%25' }],
 ])('the scanned address %s opens its page', async (text, path, query) => {
   const app = await openApp()
-  openScanned(text)
+  await app.tap('扫码')
+  await app.scan(text)
   expect([app.path(), app.query()]).toEqual([path, query])
 })
 
 test.each(['ABC123', 'javascript:alert(1)//http://a.cn'])('the scanned text %s is shown', async text => {
   const app = await openApp()
-  openScanned(text)
-  await app.settle()
+  await app.tap('扫码')
+  await app.scan(text)
   expect(app.path()).toBe('/pages/index/workbench')
   expect(app.text()).toContain(text)
 })

@@ -1,5 +1,4 @@
-import { type Ref, shallowRef } from 'vue'
-import { succeeded } from '@/backend/apiClient'
+import { watch } from 'vue'
 import {
   annualRewards,
   getImportantNotice,
@@ -9,43 +8,32 @@ import {
   selectSubsidyApplication,
 } from '@/backend/backOffice'
 import { unreadMsg } from '@/backend/mall'
-import type { OrderCounts } from '@/backend/records/figures'
-import type { ImportantNotice } from '@/backend/records/news'
-import type { AnnualRewards, MarketingSupport, MarketTask, Subsidy } from '@/backend/records/programmes'
-import { getters } from '@/session'
-import { latest } from '@/utils/latest'
+import { useMarket } from '@/pages/outlet/useMarket'
+import { asUser, getters } from '@/session'
+import { useLoaded } from '@/utils/useLoaded'
 
-/** The figures of the home tab. Each answer fills its own part; where there is none, the part stays as it was. */
+const usePart = <Data>(read: () => Promise<Data>) => useLoaded(read, { when: 'asked' })
+
+/** What the home tab reads. Each answer fills its own part; where there is none, the part stays as it was. */
 export function useDashboard() {
-  const loads: (() => Promise<void>)[] = []
-
-  function filled<T>(start: T, ask: () => Promise<T | undefined>): Ref<T> {
-    const part = shallowRef(start)
-    loads.push(
-      latest(ask, answer => {
-        if (answer !== undefined) part.value = answer
-      }),
-    )
-    return part
+  const named = {
+    market: useMarket(),
+    replenishment: usePart(() => asUser(getMarketTask, { marketId: getters.getUserInfo().marketId })),
+    subsidies: usePart(async () => (await asUser(selectSubsidyApplication)).list ?? []),
+    support: usePart(async () => (await asUser(selectMarketingSupport)).list ?? []),
+    noticeInfor: usePart(async () => (await asUser(getImportantNotice)).subject),
+    orderData: usePart(() => asUser(getOrderNum)),
+    annualRewardsData: usePart(() => asUser(annualRewards)),
+    userMsgNum: usePart(async () => (await asUser(unreadMsg)).num),
   }
+  const parts = Object.values(named)
+  const load = (some = parts) => Promise.all(some.map(part => part.load()))
 
-  return {
-    replenishment: filled<Partial<MarketTask>>({}, async () => {
-      const { data } = await getMarketTask({ marketId: getters.getUserInfo().marketId })
-      return data
-    }),
-    subsidies: filled<Subsidy[]>([], async () => (await selectSubsidyApplication()).data.list),
-    support: filled<MarketingSupport[]>([], async () => (await selectMarketingSupport()).data.list),
-    noticeInfor: filled<Partial<ImportantNotice>>(
-      {},
-      async () => (await getImportantNotice()).data.subject ?? {},
-    ),
-    orderData: filled<Partial<OrderCounts>>({}, async () => (await getOrderNum()).data),
-    annualRewardsData: filled<Partial<AnnualRewards>>({}, async () => (await annualRewards()).data),
-    userMsgNum: filled(0, async () => {
-      const reply = await unreadMsg({ token: getters.getToken() })
-      return succeeded(reply) ? reply.data.num : undefined
-    }),
-    loadFigures: () => Promise.all(loads.map(load => load())),
-  }
+  // A bad network fails them all at once, so the retry of one asks for the others too.
+  watch(
+    () => parts.some(({ loading }) => loading),
+    asking => asking && load(parts.filter(({ failure }) => failure)),
+  )
+
+  return { ...named, load }
 }

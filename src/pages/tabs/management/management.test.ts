@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { switchTab } from '@/host'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 
 const tab = '/pages/index/manage'
 
@@ -25,6 +25,16 @@ test('the after-sale entry and the tab count the open cases, down to none', asyn
   switchTab(tab)
   await app.settle()
   expect(counts()).toBeNull()
+})
+
+test('stock that has not come is not called empty, and an unknown kind keeps the entries for all', async () => {
+  const paths = ['/goods/getGoodsStock.json', '/market/getMarket.json']
+  const before = () => Promise.all(paths.map(path => control('nextCall', { path, lost: true })))
+  const app = await openApp(tab, { before })
+  expect(['暂无库存数据', '销售中', '拓展渠道', '客户资料'].filter(app.has)).toEqual(['客户资料'])
+  await app.tap('重试', 0)
+  await app.tap('重试')
+  expect(['销售中', '采购入库'].every(app.has)).toBe(true)
 })
 
 test('pulling down reads the stock alone', async () => {

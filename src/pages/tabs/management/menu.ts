@@ -1,10 +1,7 @@
 /** What an outlet must have for an entry to show. */
-export interface Rights {
-  superStore: boolean
-  keepsStock: boolean
-}
+type Right = 'superStore' | 'keepsStock'
 
-export const menu: { text: string; page: string; needs?: keyof Rights; countsOpenCases?: boolean }[] = [
+export const menu: { text: string; page: string; needs?: Right; countsOpenCases?: boolean }[] = [
   { text: '店铺基础资料', page: '/subShopPages/pages/shopInfor/index' },
   { text: '客户资料', page: '/subShopPages/pages/customerInfor/index' },
   { text: '售后管理', page: '/subShopPages/pages/afterSale/index', countsOpenCases: true },
