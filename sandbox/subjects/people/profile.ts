@@ -1,5 +1,5 @@
 import { type Handlers, refuse, text } from '../../core'
-import { accounts, checkCode, signedIn } from './accounts'
+import { accounts, byPhone, checkCode, signedIn } from './accounts'
 
 const editable = [
   'nickName',
@@ -23,6 +23,13 @@ export const handlers: Handlers = {
     if (accounts().some(account => account !== user && account.phone === changes.phone))
       refuse('该手机号已被其他账号使用')
     Object.assign(user, changes)
+  },
+  '/user/bindUserPhone.json'(call) {
+    const user = signedIn(call)
+    const phone = text(call.params.phone)
+    if ((byPhone(phone) ?? user) !== user) refuse('该手机号已被其他账号使用')
+    checkCode(phone, call.params.checkCode)
+    user.phone = phone
   },
   '/user/updatePwd.json'(call) {
     const user = signedIn(call)

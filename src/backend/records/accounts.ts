@@ -58,6 +58,7 @@ declare module '../calls' {
     '/user/getUserInfo.json': { answers: { user: UserInfo; openId?: string; id?: number } }
     '/user/updateUserInfo.json': { asks: Pick<UserInfo, 'nickName' | 'headImg' | 'phone'> }
     '/user/updatePwd.json': { asks: { oldPwd?: string; pwd: string; newPwd: string; verCode: string } }
+    '/user/bindUserPhone.json': { asks: { phone: string; checkCode: string } }
     '/user/logout.json': Plain
     '/user/cancelAccount.json': { asks: { verCode: string } }
   }

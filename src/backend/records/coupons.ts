@@ -1,4 +1,4 @@
-import type { Id } from './common'
+import type { Id, Paging } from './common'
 
 /** 1, as a number or as text, where it holds. */
 type Holds = number | string
@@ -63,6 +63,25 @@ export interface VoucherOffer {
 
 declare module '../calls' {
   interface Calls {
+    '/voucher/getUserVoucherList.json': {
+      asks: Paging &
+        Pick<Voucher, 'vRang1' | 'vRang2' | 'vRang3' | 'vRang4'> & {
+          status?: Id
+          vType?: Id
+          shopId?: Id
+          totalPrice?: number | string
+          /** False asks for those that hold across shops. */
+          nolimit?: boolean
+          /** Those that are taken already, joined by ",". */
+          isUseCouponIds?: string
+        }
+      answers: { voucherList?: Voucher[] }
+    }
+    /** What these coupons take off that amount. */
+    '/order/getVPrice.json': {
+      asks: { totalPrice: number | string; vIds: string }
+      answers: { vPrice: number }
+    }
     '/voucher/addUserVoucher.json': { asks: { vId: Id } }
   }
 }

@@ -162,7 +162,14 @@ declare module '../calls' {
       answers: { orderPost?: OrderPost }
     }
     '/order/payPointOrder.json': {
-      asks: { id: Id; payType?: string; vId?: string; balance?: number | string }
+      asks: {
+        id: Id
+        payType?: string
+        vId?: string
+        balance?: number | string
+        giftOrder?: 0
+        winningOrder?: 1
+      }
       answers: PayParams
     }
     '/order/updateOrderStatus.json': { asks: { id?: Id; status: number } }

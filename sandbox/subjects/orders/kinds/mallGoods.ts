@@ -1,16 +1,15 @@
 /** Goods that a customer buys from one of the mall's suppliers. */
-import { fen, number, refuse, sum, text } from '../../../core'
+import { fen, number, refuse, sum } from '../../../core'
+import { beforePaying } from '../../checkout/means'
 import { findWare, saving, wareLine, wares } from '../../mall/goods'
 import { sellerOf, shopOf, shops, shopTypes, staffOf } from '../../mall/shops'
-import { usableVoucher, worth } from '../../mall/vouchers'
 import { firstReceiver } from '../../people/addressBook'
 import { homeOf } from '../../people/passersBy'
 import { goodsOrders } from '../goodsOrders'
 import { type Draft, defineKind } from '../kind'
 import { newOrder, type Wish, wishesIn } from '../making'
 import { dailyTrade, someOf, timeFor } from '../mallHistory'
-import { amend } from '../paying'
-import { costOf, type Item, nothingUsed, type Order, payable, status } from '../record'
+import { costOf, type Item, nothingUsed, status } from '../record'
 
 const { unpaid, paid, shipped, done, verified, cancelled, refunding, refunded } = status
 
@@ -82,26 +81,6 @@ function ofPassersBy(shopId: number) {
       ...{ id, createTime, status: state, reviewed: state === done && !roll(3) },
       servedBy: state === done ? staff[roll(staff.length)]?.userId : undefined,
     })
-  })
-}
-
-/** An order of one goods is made first; its coupons and balance come with the call to pay. */
-function beforePaying(order: Order, { vId, balance }: Record<string, unknown>) {
-  if (vId === undefined && balance === undefined) return
-  const voucherIds = text(vId).split(',').filter(Boolean).map(Number)
-  const vouchers = voucherIds.map(id => usableVoucher(order.userId, id, order))
-  const left = payable(order) + (order.discounts.vPrice ?? 0)
-  const vPrice = Math.min(
-    left,
-    worth(vouchers, costOf(order.lines) + (order.fees.postPrice ?? 0), {
-      scope: 'goods',
-      shopId: order.shopId,
-    }),
-  )
-  amend(order, {
-    voucherIds,
-    discounts: { ...order.discounts, vPrice },
-    used: { ...order.used, balance: fen(balance) },
   })
 }
 
