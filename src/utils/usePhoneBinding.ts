@@ -1,0 +1,65 @@
+import { computed, ref } from 'vue'
+import { bindPhone, getWxUserPhone, selfUserInfo, sendCode } from '@/backend/mall'
+import { dataOf, Refused } from '@/backend/reply'
+import { ask, toast, withLoading } from '@/host'
+import { miniProgram } from '@/platform/miniProgram'
+import { asUser, refreshUser } from '@/session'
+import { useAction } from './useAction'
+import { useCountdown } from './useCountdown'
+import { useWrite } from './useWrite'
+
+/** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
+export function usePhoneBinding(done: () => unknown) {
+  const phone = ref('')
+  const bindPhoneFlag = ref(false)
+  const countdown = useCountdown()
+
+  const { act: getCaptcha } = useAction(async () => {
+    await withLoading('加载中', dataOf(sendCode({ phone: phone.value })), { mask: true })
+    toast('验证码已发送')
+    countdown.start(60)
+  })
+
+  /** A mini-program host tells the number; elsewhere the user types it. */
+  async function getPhoneNumber() {
+    const asksHost = miniProgram.present && !phone.value
+    if (asksHost) {
+      const code = await miniProgram.phoneGrant()
+      if (!code) return void ask({ title: '提示', text: '需要绑定手机后才可以下订单', cancellable: false })
+      phone.value = (await dataOf(getWxUserPhone({ code }))).Phone ?? ''
+    }
+    bindPhoneFlag.value = true
+    if (asksHost && phone.value) await getCaptcha()
+  }
+
+  const binding = useWrite({
+    sign: '绑定中',
+    send: (checkCode: string) =>
+      asUser(bindPhone, { phone: phone.value, checkCode }).catch(problem => {
+        if (problem instanceof Refused && problem.reply?.state === 402) phone.value = ''
+        throw problem
+      }),
+    lookUp: async () => (await asUser(selfUserInfo)).user.phone === phone.value,
+    thanks: '绑定成功',
+    async done() {
+      bindPhoneFlag.value = false
+      await refreshUser()
+      return done()
+    },
+  })
+
+  const popup = computed(() => ({
+    ...{ phone: phone.value, bindPhoneFlag: bindPhoneFlag.value, isFocus: true },
+    ...{ captchaTime: countdown.left.value, showTime: countdown.running.value },
+    onGetCaptcha: getCaptcha,
+    onSendCaptcha: (code: string) => code.length === 4 && binding.act(code),
+    onCloseBindPhone() {
+      bindPhoneFlag.value = false
+    },
+    'onUpdate:phone'(typed: string) {
+      phone.value = typed
+    },
+  }))
+
+  return { getPhoneNumber, popup }
+}
