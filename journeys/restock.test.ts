@@ -66,7 +66,6 @@ test('an unpaid order: the payment cancelled, then made; another runs out of tim
   const unpaid = screen.locator('.card').filter({ hasText: '待付款' })
   await expect.poll(() => unpaid.count()).toBeGreaterThan(1)
   const before = await unpaid.count()
-  await control('bookingTime', { ms: 0 })
 
   await unpaid.first().getByRole('button', { name: '去支付' }).click()
   await tap('取消支付')
@@ -76,7 +75,7 @@ test('an unpaid order: the payment cancelled, then made; another runs out of tim
   await sees('支付成功')
   await expect.poll(() => unpaid.count()).toBe(before - 1)
 
-  await unpaid.first().locator('.goods').first().click()
+  await unpaid.first().locator('.goods-row').first().click()
   await sees('支付剩余')
   const tomorrow = new Date(Date.now() + 25 * 3600 * 1000)
   await control('setClock', { to: tomorrow.toISOString() })
@@ -102,7 +101,7 @@ test('an order is shipped, received and deleted', async () => {
   await newest.getByRole('button', { name: '查看实物物流' }).click()
   await sees('快递公司：顺达快递', '快递单号：SD20260001')
   await tap('我知道了')
-  await newest.locator('.goods').first().click()
+  await newest.locator('.goods-row').first().click()
   await tap('实物确认收货')
   await tap('确定')
   await sees('已完成')

@@ -1,3 +1,4 @@
+import { shallowReactive } from 'vue'
 import { orderInfo } from '@/backend/goodsOrders'
 import type { PayParams } from '@/backend/records/payments'
 import { ignoreFailed, NoAnswer } from '@/backend/reply'
@@ -18,7 +19,11 @@ interface Options {
 }
 
 /** The orders that are being paid, and those that were paid and wait for their booking, wherever that began. */
-export const payments = new Map<string, 'running' | 'pending'>()
+export const payments = shallowReactive(new Map<string, 'running' | 'pending' | 'checking'>())
+
+/** The user has paid, and the server has not been seen to book it: paying again only asks for the booking. */
+export const awaitsBooking = (orderId: number | string) =>
+  ['pending', 'checking'].includes(payments.get(String(orderId)) ?? '')
 
 const texts = { paid: '支付成功', pending: '支付结果确认中，请勿重复支付', cancelled: '取消支付' }
 
@@ -26,7 +31,7 @@ const texts = { paid: '支付成功', pending: '支付结果确认中，请勿�
 export async function payFor(send: () => Promise<PayParams>, { orderId, isBooked, done }: Options) {
   const key = String(orderId)
   const before = payments.get(key)
-  if (before === 'running') return toast(texts.pending)
+  if (before && before !== 'pending') return toast(texts.pending)
   const booked = () => whileSending(keepAsking(isBooked ?? (() => isPaid(orderId)), 500), '正在确认支付结果')
 
   async function settle(): Promise<PaymentEnding> {
@@ -46,11 +51,14 @@ export async function payFor(send: () => Promise<PayParams>, { orderId, isBooked
     return (await booked()) ? 'paid' : fail('还没有查到这笔支付，请稍后查看订单')
   }
 
-  payments.set(key, 'running')
-  const ending = await settle()
-    .catch(afterFailure)
-    .finally(() => payments.delete(key))
-  if (ending === 'pending') payments.set(key, ending)
+  payments.set(key, before ? 'checking' : 'running')
+  let ending: PaymentEnding = 'failed'
+  try {
+    ending = await settle().catch(afterFailure)
+  } finally {
+    if (ending === 'pending') payments.set(key, ending)
+    else payments.delete(key)
+  }
   if (ending !== 'failed') toast(texts[ending], { duration: ending === 'pending' ? 3000 : 1500 })
   await done?.(ending)
 }

@@ -1,3 +1,5 @@
+import { watch } from 'vue'
+import { type Failed, Refused } from '@/backend/reply'
 import { toast, usePage } from '@/host'
 import { useTimers } from './useTimers'
 
@@ -10,4 +12,13 @@ export function useTurnBack() {
     toast(reason, { mask: true, duration: 2000 })
     after(2000, () => page.close())
   }
+}
+
+/** Leaves the page when the server refuses what it is about; a lost answer can be asked for again. */
+export function turnBackWhenRefused(reading: { failure?: Failed }) {
+  const turnBack = useTurnBack()
+  watch(
+    () => reading.failure,
+    failure => failure instanceof Refused && turnBack(failure.message),
+  )
 }

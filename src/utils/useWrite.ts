@@ -40,8 +40,10 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args } | undefined
   const running = ref(false)
   const spent = ref(false)
-  /** Looks for what was last sent, for as long as nobody knows what became of it. */
-  let doubt: (() => Promise<Ending>) | undefined
+  /** What looks for the last thing sent, for as long as nobody knows what became of it. */
+  const doubts = new Map<unknown, () => Promise<Ending>>()
+  /** One write may serve all rows of a list: what is unknown of one record says nothing of another. */
+  const about = ([record]: Args): unknown => (write.lookUp ? Object(record).id : undefined)
 
   /** Tells whether it is done. */
   async function act(...args: Args) {
@@ -60,15 +62,17 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   }
 
   async function attempt(args: Args): Promise<Ending> {
-    if (doubt) {
-      const earlier = await whileSending(doubt(), checking)
+    const earlierDoubt = doubts.get(about(args))
+    if (earlierDoubt) {
+      const earlier = await whileSending(earlierDoubt(), checking)
       if (earlier) return earlier
       if (write.records) return tellDoubt()
-      doubt = undefined
+      doubts.delete(about(args))
     }
     try {
       return { result: await whileSending(send(args), given(write.sign ?? '', args)), args }
     } catch (problem) {
+      const doubt = doubts.get(about(args))
       if (!doubt) throw problem
       const canLook = write.lookUp ?? write.newest
       return (canLook && (await whileSending(keepAsking(doubt, 2000), checking))) ?? tellDoubt()
@@ -78,7 +82,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   async function send(args: Args) {
     const before = write.newest && (await write.newest(...args))
     return write.send(...args).catch(problem => {
-      if (problem instanceof NoAnswer) doubt = () => find(args, before)
+      if (problem instanceof NoAnswer) doubts.set(about(args), () => find(args, before))
       throw problem
     })
   }
@@ -97,7 +101,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   }
 
   function finish({ result, args }: NonNullable<Ending>) {
-    doubt = undefined
+    doubts.delete(about(args))
     spent.value = Boolean(write.once)
     const thanks = given(write.thanks, args)
     if (thanks) toast(thanks, { icon: thanks.length > 7 ? undefined : 'success' })

@@ -73,6 +73,8 @@ export interface OrderInfo {
   /** Set for orders of a group buy; `groupFlag` tells the team. */
   groupId?: number | string
   groupFlag?: string
+  /** 0 for a gift, which cannot be returned. */
+  giftOrder?: number
   user?: { headImg?: string; nickName?: string; phone?: string }
   /** Of a delivery: the shop downstream. */
   marketName?: string

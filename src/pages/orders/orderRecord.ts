@@ -1,5 +1,6 @@
-import type { OrderInfo } from '@/backend/records/orders'
+import type { OrderInfo, OrderLine } from '@/backend/records/orders'
 import { Add, Mul } from '@/utils/decimals'
+import { awaitsBooking } from '@/utils/payFor'
 
 interface Status {
   text: string
@@ -8,6 +9,8 @@ interface Status {
   note?: string
   /** How the order's group buy stands. */
   team?: string
+  /** Known to the purchases of a shop alone. */
+  shopOnly?: boolean
 }
 
 export const unpaid = 0
@@ -26,40 +29,39 @@ const statuses: Record<number, Status> = {
   8: { text: '换货完成', team: '拼团已完成' },
   9: { text: '退款中', icon: 'passed', note: '退款申请正受理中，请耐心等待', team: '拼团已取消' },
   10: { text: '退款完成', icon: 'passed', note: '款项及积分已退回到您的账户', team: '拼团已取消' },
-  12: { text: '待沟通' },
-  13: { text: '待报价' },
-  14: { text: '打款中' },
+  12: { text: '待沟通', shopOnly: true },
+  13: { text: '待报价', shopOnly: true },
+  14: { text: '打款中', shopOnly: true },
 }
 
-/** Statuses that the app does not know show nothing. */
-export const statusOf = ({ status }: OrderInfo): Status => statuses[status] ?? { text: '' }
-
-export const isUnpaid = ({ status }: OrderInfo) => status === unpaid
-
-/** What may be done with an order. */
-const offers = {
-  pay: isUnpaid,
-  cancel: isUnpaid,
-  showVerification: ({ hxFlag }) => hxFlag === 'Y',
-  showExchange: ({ fwFlag }) => fwFlag === 'Y',
-  showLogistics: ({ wlFlag }) => wlFlag === 'Y',
-  confirmReceipt: ({ shFlag }) => shFlag === 'Y',
-  remove: ({ celFlag }) => celFlag === 'Y',
-  evaluate: ({ pjFlag }) => pjFlag === 'Y',
-} satisfies Record<string, (order: OrderInfo) => boolean>
-
-export type OrderAction = keyof typeof offers
-
-export interface OrderButton {
-  text: string
-  action: OrderAction
-  /** The next step of most users. */
-  main?: boolean
+const beingBooked: Status = {
+  text: '支付确认中',
+  icon: 'clock-o',
+  note: '请勿重复支付',
+  team: '拼团支付确认中',
 }
 
-export const buttonsFor = (order: OrderInfo, buttons: OrderButton[]) =>
-  buttons.filter(({ action }) => offers[action](order))
+/** The user has paid, and the server still counts the order as unpaid. */
+export const isBeingBooked = ({ id, status }: OrderInfo) => status === unpaid && awaitsBooking(id)
+
+export const isUnpaid = (order: OrderInfo) => order.status === unpaid && !isBeingBooked(order)
+
+export const wasNeverPaid = ({ status }: OrderInfo) => status === unpaid || status === cancelled
+
+export const isReceived = ({ status }: OrderInfo) => [3, 4, 5].includes(status)
+
+export const lineOf = ({ orderExtList }: OrderInfo, id?: number | string) =>
+  orderExtList?.find(line => String(line.id) === String(id))
+
+/** Asked for, or paid out. */
+export const hasRefund = (line?: OrderLine) => line?.reingFlag === 'Y' || line?.retyFlag === 'Y'
+
+/** Statuses that are not known show nothing. */
+export function statusOf(order: OrderInfo, { mall = false } = {}): Status {
+  const status = isBeingBooked(order) ? beingBooked : statuses[order.status]
+  return !status || (mall && status.shopOnly) ? { text: '' } : status
+}
 
 /** In yuan, with two decimals. */
-export const goodsTotal = ({ orderExtList }: OrderInfo) =>
+export const goodsTotal = ({ orderExtList = [] }: OrderInfo) =>
   orderExtList.reduce((total, { price = 0, stock }) => Add(total, Mul(price, stock)), 0).toFixed(2)

@@ -1,78 +1,69 @@
-import { ref } from 'vue'
-import { succeeded } from '@/backend/apiClient'
-import { orderInfo, userOrderInfo } from '@/backend/goodsOrders'
+import { userOrderInfo } from '@/backend/goodsOrders'
 import type { OrderInfo } from '@/backend/records/orders'
 import { ignoreFailed } from '@/backend/reply'
-import { onLoad, onReachBottom, toast, withLoading } from '@/host'
-import { asUser, getters } from '@/session'
-import { usePagedList } from '@/utils/usePagedList'
-import { useTimers } from '@/utils/useTimers'
+import { onLoad, onPullDown, onShow, toast, usePage } from '@/host'
+import { asUser } from '@/session'
+import { keepAsking } from '@/utils/keepAsking'
+import { useTabbedList } from '@/utils/useTabbedList'
+import { orderChanged, orderRemoved, readOrder } from './orderChanges'
 import { paid } from './orderRecord'
-import { onOrderTouched } from './touchedOrder'
-import { orderChanged, orderRemoved } from './useOrderActions'
 
-/** Orders by status, or those whose number holds the searched text. */
-type Question = { status: string } | { orderNum: string }
-
-async function askFor(curPage: number, question: Question) {
-  return (await asUser(userOrderInfo, { ...question, curPage, orderType: 2 })).orderList
+async function load(curPage: number, { tab, words }: { tab: string; words: string }) {
+  const filter = words ? { orderNum: words } : { status: tab }
+  return (await asUser(userOrderInfo, { ...filter, curPage, orderType: 2 })).orderList
 }
 
-/** The user's orders, as the tabs and the search field above them say. */
+const isNewestPaid = async () => (await load(1, { tab: '', words: '' }))?.[0]?.status === paid
+
+/** The user's orders, as the tabs and the search field above them say. Each row follows what becomes of its order. */
 export function useOrderList() {
-  const status = ref('')
-  const words = ref('')
-  const { rows, loading, ended, failed, empty, restart, more, renew, remove } = usePagedList<
-    OrderInfo,
-    Question
-  >({
-    load: askFor,
-    key: ({ id }) => id,
+  const { status = '', payType } = usePage().query
+  const list = useTabbedList<OrderInfo, string>({
+    load,
+    tab: status,
+    searchTab: '',
     atEnd: () => toast('没有更多数据了!'),
+    notFound: () => toast('未找到该订单'),
   })
-  const { after } = useTimers()
+  const rowOf = (id: number) => list.rows.value.find(row => row.id === id)
+  /** The newest reading of each row: an older one that comes after it would turn the row back. */
+  const readings = new Map<number, Promise<unknown>>()
+  /** The order that the user has last turned to, and may have changed on another page. */
+  let curOrderId: number | undefined
 
-  function choose(chosen: string) {
-    status.value = chosen
-    words.value = ''
-    return restart({ status: chosen })
+  function show(order: OrderInfo) {
+    const row = rowOf(order.id)
+    if (row) list.renew(order, list.tab.value !== '' && order.status !== row.status)
   }
 
-  async function search() {
-    status.value = ''
-    await restart({ orderNum: words.value })
-    if (empty.value) toast('未找到该订单')
+  async function reread(id: number) {
+    if (!rowOf(id)) return
+    const reading = readOrder(id).catch(ignoreFailed)
+    readings.set(id, reading)
+    const order = await reading
+    if (order && readings.get(id) === reading) show(order)
   }
 
-  /** Shows what has become of one order. */
-  async function reread(id: number | string) {
-    const shown = rows.value.find(row => String(row.id) === String(id))
-    if (!shown) return
-    const reply = await orderInfo({ type: 2, token: getters.getToken(), id })
-    if (!succeeded(reply)) return
-    const { order } = reply.data
-    renew(order, Boolean(status.value) && order.status !== shown.status)
-  }
-
-  /** The server hears of a payment a moment later than the user: waits for that, about 5 seconds at most. */
-  async function paymentBooked() {
-    const end = Date.now() + 5000
-    while (Date.now() < end) {
-      await new Promise(resolve => after(500, () => resolve(true)))
-      const page = await askFor(1, { status: '' }).catch(ignoreFailed)
-      if (page?.[0]?.status === paid) return
-    }
-  }
-
-  onLoad(async query => {
-    status.value = query.status ?? ''
-    if (query.payType) await withLoading('加载中', paymentBooked())
-    if (!rows.value.length) await restart({ status: status.value })
+  onLoad(async () => {
+    // Just after paying: the server hears of a payment a moment later than the user.
+    if (payType) await keepAsking(isNewestPaid, 500)
+    if (!list.rows.value.length && !list.loading.value) await list.start()
   })
-  onReachBottom(more)
-  onOrderTouched(reread)
-  orderChanged.on(reread)
-  orderRemoved.on(id => remove(order => order.id === id))
+  onShow(() => {
+    if (curOrderId) reread(curOrderId)
+    curOrderId = undefined
+  })
+  onPullDown(() => (list.tab.value || list.words.value) && list.choose(''))
+  orderChanged.on(({ id, known }) => {
+    const row = rowOf(id)
+    if (row && known) show({ ...row, ...known })
+    return reread(id)
+  })
+  orderRemoved.on(id => list.remove(order => order.id === id))
 
-  return { status, words, rows, loading, ended, failed, empty, more, choose, search }
+  function turnTo({ id }: OrderInfo) {
+    curOrderId = id
+  }
+
+  return { list, turnTo }
 }

@@ -1,67 +1,69 @@
-import { computed, shallowRef } from 'vue'
-import { succeeded } from '@/backend/apiClient'
-import { orderInfo, updateOrderStatus } from '@/backend/goodsOrders'
-import type { OrderReply } from '@/backend/records/orders'
-import { onHide, onShow, replacePage, toast, topPage, usePage } from '@/host'
-import { getters } from '@/session'
-import { latest } from '@/utils/latest'
+import { computed, watch } from 'vue'
+import { orderInfo } from '@/backend/goodsOrders'
+import type { OrderInfo } from '@/backend/records/orders'
+import { ignoreFailed, needed } from '@/backend/reply'
+import { replacePage, toast, topPage, usePage } from '@/host'
+import { asUser } from '@/session'
+import { payments } from '@/utils/payFor'
 import { useCountdown } from '@/utils/useCountdown'
-import { useTurnBack } from '@/utils/useTurnBack'
-import { cancelled, isUnpaid } from './orderRecord'
-import { tellPageBelow } from './touchedOrder'
-import { orderChanged, orderRemoved, useOrderActions } from './useOrderActions'
+import { useLoaded } from '@/utils/useLoaded'
+import { useTimers } from '@/utils/useTimers'
+import { turnBackWhenRefused } from '@/utils/useTurnBack'
+import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
+import { unpaid, wasNeverPaid } from './orderRecord'
+import { useOrderActions } from './useOrderActions'
+
+const secondsToPay = ({ status, timeLong = 0 }: OrderInfo) => (status === unpaid ? Math.max(0, timeLong) : 0)
 
 /** The order that a page is about: read at each show, and given up when the time to pay it has run out. */
 export function useShownOrder() {
   const page = usePage()
-  const { id } = page.query
-  const reply = shallowRef<OrderReply>()
-  const order = computed(() => reply.value?.order)
-  const turnBack = useTurnBack()
-  const { left, start, stop } = useCountdown({ onEnd: timeIsUp })
+  const { id = '' } = page.query
+  const { after } = useTimers()
+  const countdown = useCountdown({ onEnd: timeIsUp })
   const { act, busy, logistics } = useOrderActions()
 
-  const load = latest(
-    async (late?: boolean) => ({
-      late,
-      answer: await orderInfo({ type: 2, token: getters.getToken(), id }),
-    }),
-    ({ late, answer }) => {
-      if (succeeded(answer)) use(answer.data, late)
-      else if (answer.state !== 'lost') turnBack(answer.msg)
+  const reading = useLoaded(
+    async () => {
+      const reply = await asUser(orderInfo, { type: 2, id })
+      return { ...reply, order: needed(reply.order) }
     },
+    { when: 'show' },
   )
+  const order = computed(() => reading.data?.order)
+  turnBackWhenRefused(reading)
 
-  function use(data: OrderReply, late?: boolean) {
-    reply.value = data
-    const { status, timeLong = 0 } = data.order
-    stop()
-    left.value = 0
-    if (isUnpaid(data.order) && timeLong > 0) start(timeLong)
-    else if (late && (isUnpaid(data.order) || status === cancelled)) giveUp(data)
-  }
-
-  /** The user may be paying just now, or have paid: only the server knows how the order stands. */
-  function timeIsUp() {
-    return busy.value ? start(1) : load(true)
-  }
-
-  function giveUp({ order }: OrderReply) {
-    if (busy.value) return start(1)
-    if (!isOnTop()) return
-    toast('此订单已超过,请重新下单', { icon: 'error', mask: true, duration: 1000 })
-    if (isUnpaid(order)) updateOrderStatus({ token: getters.getToken(), id, status: cancelled })
-    leave()
-  }
+  watch(order, now => {
+    countdown.stop()
+    countdown.left.value = now ? secondsToPay(now) : 0
+    if (countdown.left.value) countdown.start(countdown.left.value)
+  })
 
   const isOnTop = () => topPage.value === page
-  const leave = () => replacePage('/packagesC/exchangeOrder/main')
+  const isAtRest = () => isOnTop() && !busy.value && !payments.has(id)
+  const leave = () => (isOnTop() ? replacePage('/packagesC/exchangeOrder/main') : page.close())
 
-  onShow(load)
-  onHide(stop)
-  tellPageBelow(id)
-  orderChanged.on(changed => changed === order.value?.id && load())
-  orderRemoved.on(() => isOnTop() && leave())
+  /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */
+  async function timeIsUp(): Promise<unknown> {
+    const isKnown = isAtRest() && (await reading.load()) && isAtRest()
+    if (!isKnown || !order.value) return after(2000, timeIsUp)
+    if (wasNeverPaid(order.value) && !secondsToPay(order.value)) return giveUp(order.value)
+  }
 
-  return { reply, order, left, load, act, logistics }
+  async function giveUp(late: OrderInfo) {
+    toast('此订单已超过,请重新下单', { icon: 'error', mask: true, duration: 1000 })
+    leave()
+    if (late.status === unpaid) await cancelOrder(late).catch(ignoreFailed)
+    tellChange(late.id)
+  }
+
+  orderChanged.on(({ id: changed, known }) => {
+    const { data } = reading
+    if (data?.order.id !== changed) return
+    if (known) reading.set({ ...data, order: { ...data.order, ...known } })
+    return reading.load()
+  })
+  orderRemoved.on(removed => removed === order.value?.id && leave())
+
+  return { reading, left: countdown.left, act, logistics }
 }
