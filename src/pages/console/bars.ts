@@ -1,0 +1,105 @@
+import { goBack, openPage, type Page, replacePage, stack } from '@/host'
+import { type Role, roleIds } from './roles'
+
+/** What stands at the foot of a console page: the bar of a role, the role switch, both or neither. */
+export interface Foot {
+  bar?: Role
+  /** The page's own role, where it shows the switch: 1 shop, 2 supplier, 3 mall. */
+  agent?: 1 | 2 | 3
+}
+
+export interface BarButton {
+  txt: string
+  icon: string
+  marked: boolean
+  go(): unknown
+}
+
+const sections = [
+  {
+    nav: 1,
+    txt: '工作台',
+    icon: 'shop',
+    shop: '/packagesA/businessStatistics/main',
+    supplier: '/packagesA/supplyStatistics/main',
+  },
+  {
+    nav: 3,
+    txt: '订单',
+    icon: 'todo-list',
+    shop: '/packagesB/myWorkbench/main?nav=1',
+    supplier: '/packagesB/supplyMyWorkbench/main',
+  },
+  {
+    nav: 4,
+    txt: '赠送',
+    icon: 'gift',
+    shop: '/packagesA/forGive/main',
+    supplier: '/packagesA/supplyForGive/main',
+  },
+  {
+    nav: 6,
+    txt: '消息',
+    icon: 'chat',
+    shop: '/packagesA/wokerNew/main',
+    supplier: '/packagesA/supplyNew/main',
+  },
+  {
+    nav: 5,
+    txt: '我的',
+    icon: 'manager',
+    shop: '/packagesA/myWorker/main',
+    supplier: '/packagesA/myWorker/main',
+  },
+]
+
+/** The five sections of a shop or a supplier; each takes the place of the page. */
+export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): BarButton[] =>
+  sections.map(({ nav, txt, icon, [role]: address }) => ({
+    txt,
+    icon,
+    marked: query.navs === String(nav),
+    go: () => replacePage(address, { shopId: query.shopId || roleIds()[role], navs: nav }),
+  }))
+
+const mallPages = [
+  {
+    txt: '工作台',
+    icon: 'shop',
+    paths: ['/packagesG/marketData/main', '/subShopPages/pages/marketData/marketData'],
+  },
+  {
+    txt: '餐饮订单',
+    icon: 'todo-list',
+    paths: [
+      '/packagesG/marketDataWorkbench/main',
+      '/subShopPages/pages/marketDataWorkbench/marketDataWorkbench',
+    ],
+    query: { nav: 1 },
+  },
+  {
+    txt: '供应商订单',
+    icon: 'bag',
+    paths: [
+      '/packagesG/marketDataSupplyWorkbench/main',
+      '/subShopPages/pages/marketDataSupplyWorkbench/marketDataSupplyWorkbench',
+    ],
+    query: { navs: 3 },
+  },
+] as const
+
+/** A mall's two lists open over its figures, and take each other's place there. */
+export function mallButtons({ row, query }: Page): BarButton[] {
+  const edition = row.path.startsWith('/subShopPages/') ? 1 : 0
+  const figures = mallPages[0].paths[edition]
+  const marketId = query.marketId || query.id || roleIds().mall
+  const move = row.path === figures ? openPage : replacePage
+  const toFigures = () =>
+    stack.value.at(-2)?.row.path === figures ? goBack() : replacePage(figures, { id: marketId })
+
+  return mallPages.map(({ txt, icon, paths, ...list }) => {
+    const marked = paths[edition] === row.path
+    const go = () => ('query' in list ? move(paths[edition], { marketId, ...list.query }) : toFigures())
+    return { txt, icon, marked, go: () => marked || go() }
+  })
+}
