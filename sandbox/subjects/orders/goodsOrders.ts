@@ -1,6 +1,6 @@
 /** What all orders of goods share, be it the chain that sells, an outlet or a mall's supplier. */
 import { flag, now, number, refuse, text } from '../../core'
-import { isAt, may, type Side, type Step } from './kind'
+import { isAt, may, type Params, type Side, type Step } from './kind'
 import { commonSteps } from './ledger'
 import { usualCourier } from './making'
 import { isClosed, isUnpaid, type Order, type OrderLine, orderTypes, status } from './record'
@@ -15,25 +15,36 @@ const waitsFor = (selfTaking: number) => (order: Order) =>
 const isServable = (order: Order, line: OrderLine) =>
   line.service === 'open' && !isUnpaid(order) && !isClosed(order) && !refundOf(order, line.id)
 
+function notePost(order: Order, { emsName, emsCode }: Params) {
+  const usual = usualCourier(order)
+  order.ems = { emsName: text(emsName ?? usual.emsName), emsCode: text(emsCode ?? usual.emsCode) }
+}
+
+function noteCodes(order: Order, { remarks = `DH${order.id}`, codeImg }: Params) {
+  order.codes = text(remarks).split(',')
+  order.codeImg = text(codeImg)
+}
+
 const steps: Record<string, Step> = {
   ...commonSteps,
   ship: {
     when: waitsFor(1),
     otherwise: '订单不是待发货状态',
-    run(order, { emsName, emsCode }) {
-      const usual = usualCourier(order)
-      order.ems = { emsName: text(emsName ?? usual.emsName), emsCode: text(emsCode ?? usual.emsCode) }
+    run(order, params) {
+      notePost(order, params)
       Object.assign(order, { status: shipped, postTime: now() })
     },
   },
   sendCodes: {
     when: waitsFor(0),
     otherwise: '订单不是待发货状态',
-    run(order, { remarks = `DH${order.id}`, codeImg }) {
-      order.codes = text(remarks).split(',')
-      Object.assign(order, { status: done, postTime: now(), codeImg: text(codeImg) })
+    run(order, params) {
+      noteCodes(order, params)
+      Object.assign(order, { status: done, postTime: now() })
     },
   },
+  amendPost: { when: ({ ems }) => Boolean(ems), otherwise: '订单还未发货', run: notePost },
+  amendCodes: { when: ({ codes }) => Boolean(codes), otherwise: '订单还未发货', run: noteCodes },
   receive: {
     when: isAt(shipped),
     otherwise: '订单还未发货或已确认收货',

@@ -163,6 +163,10 @@ declare module '../calls' {
       asks: { orderNum: string; type?: number }
       answers: { orderPost?: OrderPost }
     }
+    /** `type` 1 is a shipment by post, 2 one of codes. `extids` names the lines, where several go by post. */
+    '/order/addOrderPost.json': { asks: OrderPost & { orderId: Id; extids: string; type: number } }
+    '/order/updateOrderPost.json': { asks: OrderPost & { orderNum: string; type: number } }
+    '/order/hxPointOrderByOrderNum.json': { asks: { orderNum: string } }
     '/order/payPointOrder.json': {
       asks: {
         id: Id

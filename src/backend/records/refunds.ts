@@ -27,5 +27,10 @@ declare module '../calls' {
     }
     '/order/getOrderReturn.json': { asks: Refunded & { type: Id }; answers: { orderReturn?: OrderReturn } }
     '/order/delOrderReturn.json': { asks: Refunded }
+    /** A meal may also be named by `id` alone. For a line, the shop may name what goes back. */
+    '/order/comfirmOrderReturn.json': {
+      asks: Partial<Refunded> & { id?: Id; orderNum?: string; price?: number; balance?: number }
+    }
+    '/order/refuseOrderReturn.json': { asks: Refunded }
   }
 }
