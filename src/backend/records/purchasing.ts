@@ -3,7 +3,7 @@ import type { Id, Page, Paging, Plain } from './common'
 export interface Catalogue {
   id: number
   name: string
-  childrenVO: { id: number; name: string; cartItemCount: number }[]
+  childrenVO?: { id: number; name: string; cartItemCount: number }[]
 }
 
 /** Goods on the chain's shelves; the first variant is the one that the shelf offers. */
@@ -12,8 +12,8 @@ export interface ShelfGoods {
   name: string
   headImgUrl: string
   barCode?: string
-  shoppingCartNum: number
-  skuList: { id: number; price: number; promotionPrice: number }[]
+  shoppingCartNum?: number
+  skuList?: { id: number; price: number; promotionPrice: number }[]
 }
 
 /** One variant in the cart, and how many units of it. */
@@ -37,8 +37,8 @@ export interface CartLine {
 /** What the shop is about to order from the chain, as the server keeps it. */
 export interface PurchaseCart {
   goodsInfo?: CartLine[]
-  totalCount: number
-  totalPrice: number
+  totalCount?: number
+  totalPrice?: number
   toatalPromotionPrice?: number
 }
 

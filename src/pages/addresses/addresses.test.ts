@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openPage } from '@/host'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 import { codeOf } from './regions'
 
 const list = '/packagesC/addressList/main'
@@ -74,4 +74,28 @@ test('a district is found by the whole way to it, since several have its name', 
   ]
   expect(codeOf(['吉林省', '长春市', '朝阳区'], regions)).toBe('211')
   expect(codeOf([undefined, undefined, undefined], regions)).toBeUndefined()
+})
+
+test('the default mark moves at once, and back when that is refused', async () => {
+  const app = await openApp(list)
+  const marked = () =>
+    [...document.querySelectorAll('[role=checkbox]')].findIndex(mark => mark.matches('[aria-checked=true]'))
+  await app.control('nextCall', { path: '/userAddr/setDefUserAddr.json', slow: 500, state: 500 })
+  await app.tap('设置为默认地址', 1)
+  expect(marked()).toBe(1)
+  await app.pass(500)
+  expect(marked()).toBe(0)
+})
+
+test('an address that has not come is no empty form, and an edit without answer is looked up', async () => {
+  const app = await openApp('/packagesC/editAddress/main?id=7', {
+    before: () => control('nextCall', { path: '/userAddr/getUserAddrById.json', state: 500 }),
+  })
+  expect(app.has('确定')).toBe(false)
+  await app.tap('重试')
+  await app.fill('姓名', '苏婉清')
+  await app.control('nextCall', { path: '/userAddr/updateUserAddr.json', unanswered: true })
+  await app.tap('确定')
+  await app.pass(500)
+  expect(app.text()).toContain('编辑成功')
 })

@@ -1,9 +1,10 @@
 import { getPcaCode } from '@/backend/backOffice'
 import type { Region } from '@/backend/records/addresses'
+import { needed } from '@/backend/reply'
 
 export async function loadRegions(): Promise<Region[]> {
   const regions = await getPcaCode()
-  return Array.isArray(regions) ? regions : []
+  return needed(Array.isArray(regions) ? regions : undefined)
 }
 
 /** The code of the region that the names lead to, level by level; districts in several cities share a name. */

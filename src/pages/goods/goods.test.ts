@@ -77,3 +77,23 @@ test('a scanned code brings the goods and who shared them', async () => {
   expect(app.text()).toContain('砚秋窖藏十年')
   expect(stored('shareScene')).toEqual({ superId: '34', roleId: '3' })
 })
+
+test('what the chain adds to a price is shown with it', async () => {
+  const app = await openApp(({ id }) => `${page}?id=${id}`, {
+    before: () => goodsList().find(({ name }) => name === '砚秋匠心酱香') as Goods,
+  })
+  expect(app.text()).toContain('￥588+20')
+})
+
+test('back from another app, the page stays as it was while it is read again, also when that fails', async () => {
+  const app = await openApp(`${page}?id=9`)
+  await app.tap('产品参数')
+  const before = app.text()
+  await app.leave()
+  await app.control('nextCall', { path: '/goods/getGoods.json', slow: 500, state: 500 })
+  await app.comeBack()
+  expect(app.text()).toBe(before)
+  await app.pass(500)
+  expect(app.text()).toContain(before)
+  expect(app.sent('/goods/getGoods.json')).toHaveLength(2)
+})

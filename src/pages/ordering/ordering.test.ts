@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { getters } from '@/session'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 
 const tab = '/pages/index/placeOrder'
 const ordering = '/dealer/ordering.json'
+const quantity = () => document.querySelector('.goods .stepper')?.textContent?.trim()
 const lines = () => document.querySelectorAll('[role=dialog] article').length
 
 test('the shop fills its cart, and the confirmation gets it as the server keeps it', async () => {
@@ -69,6 +70,53 @@ test('goods that were refused can be asked for again', async () => {
   const app = await openApp(tab)
   await app.control('nextCall', { path: '/dealer/goodsListPage.json', state: 500 })
   await app.tap('葡萄酒')
-  await app.tap('加载失败，点此重试')
+  await app.tap('重试')
   expect(app.has('知夏桃红')).toBe(true)
+})
+
+test('quick taps count at once, and no reading that began before the last of them takes one back', async () => {
+  const app = await openApp(tab)
+  for (const slow of [100, 900, 500]) {
+    await app.control('nextCall', { path: ordering, slow })
+    await app.tap('增加一件', 0)
+  }
+  for (const wait of [0, 100, 400, 500]) {
+    await app.pass(wait)
+    expect(quantity()).toBe('3')
+  }
+  expect(app.text()).toContain('¥1764')
+})
+
+test.each([
+  ['refused', { state: 402, msg: '库存不足', slow: 300 }, '0'],
+  ['lost', { lost: true, slow: 300 }, '0'],
+  ['taken without an answer', { unanswered: true, slow: 300 }, '1'],
+])('a "+" that was %s ends at what the server has', async (_case, fault, kept) => {
+  const app = await openApp(tab)
+  await app.control('nextCall', { path: ordering, ...fault })
+  await app.tap('增加一件', 0)
+  expect(quantity()).toBe('1')
+  await app.pass(7000)
+  expect(quantity()).toBe(kept)
+})
+
+test('pots and a cart that have not come are not 0, and can be asked for again', async () => {
+  const paths = ['/userBalance/countUserBalance.json', '/dealer/findOrderingInfo.json']
+  const app = await openApp(tab, {
+    before: () => Promise.all(paths.map(path => control('nextCall', { path, state: 500 }))),
+  })
+  expect(app.text()).not.toMatch(/0余额|¥0/)
+  await app.tap('重试')
+  await app.tap('重试')
+  expect(app.text()).toMatch(/[1-9]\d*余额.*¥0/s)
+})
+
+test('a unit that was added on the goods page shows when its answer comes late', async () => {
+  const app = await openApp(tab)
+  await app.tap(document.querySelector('.goods .name')?.textContent ?? '')
+  await app.control('nextCall', { path: ordering, slow: 2000 })
+  await app.tap('加入购物车')
+  await app.back()
+  await app.pass(2000)
+  expect(quantity()).toBe('1')
 })

@@ -1,55 +1,72 @@
-import { ref, shallowRef } from 'vue'
+import { ref, shallowRef, watch } from 'vue'
 import { emptyGoods, findOrderingInfo, ordering } from '@/backend/purchasing'
-import type { PurchaseCart } from '@/backend/records/purchasing'
-import { ask, openPage, toast, topPage, usePage } from '@/host'
-import { commit } from '@/session'
-import { latest } from '@/utils/latest'
+import { openPage, toast, topPage, usePage } from '@/host'
+import { asUser, commit } from '@/session'
 import { useAction } from '@/utils/useAction'
+import { useExpected } from '@/utils/useExpected'
+import { useLoaded } from '@/utils/useLoaded'
+import { useWrite } from '@/utils/useWrite'
+import { cartChanged } from './cartChanged'
+import type { Orderable } from './orderable'
+
+export type Cart = ReturnType<typeof useCart>
 
 /** The shop's cart as the server last sent it. Each change asks for it anew, and for what else it touches. */
-export function useCart(loadTouched: () => Promise<unknown>) {
-  const shoppingCartInfor = shallowRef<PurchaseCart>({ goodsInfo: [], totalCount: 0, totalPrice: 0 })
-  const opened = ref(false)
+export function useCart(loadTouched: () => Promise<boolean>) {
   const page = usePage()
-  /** Settles when the server has answered every step so far. */
-  let answered: Promise<unknown> = Promise.resolve()
+  const shoppingCartInfor = useLoaded(() => asUser(findOrderingInfo), { when: 'asked' })
+  const hasLines = () => Boolean(shoppingCartInfor.data?.goodsInfo?.length)
+  const opened = ref(false)
+  /** The row whose quantity is being typed. */
+  const typing = shallowRef<Orderable>()
 
-  const loadCart = latest(findOrderingInfo, ({ data }) => {
-    shoppingCartInfor.value = data
-    if (!data.goodsInfo?.length) opened.value = false
-  })
-
-  const follow = () => Promise.all([loadTouched(), loadCart()])
+  const expected = useExpected<number>(async () =>
+    (await Promise.all([loadTouched(), shoppingCartInfor.load()])).every(Boolean),
+  )
+  const quantityOf = ({ row, quantity }: Orderable) => expected.of(row) ?? quantity
 
   /** One unit more (`flag` 1) or less (2). */
-  async function step(skuId: number, flag: 1 | 2) {
-    const change = ordering({ skuId, flag, stock: 1 })
-    answered = Promise.allSettled([answered, change])
-    await change
-    await follow()
+  function step(item: Orderable, flag: 1 | 2) {
+    const call = asUser(ordering, { skuId: item.skuId, flag, stock: 1 })
+    return expected.change(item.row, Math.max(0, quantityOf(item) + (flag === 1 ? 1 : -1)), call)
   }
 
-  async function emptyCart() {
-    if (!(await ask({ title: '提示', text: '确定要清空购物车吗？' }))) return
-    await emptyGoods()
-    opened.value = false
-    await follow()
+  function type(item: Orderable) {
+    typing.value = { ...item, quantity: quantityOf(item) }
   }
 
-  function toggle() {
-    opened.value = !opened.value && Boolean(shoppingCartInfor.value.goodsInfo?.length)
-  }
-
-  /** The server will order the cart as it is by then, so the confirmation gets this one and no older one. */
-  const { act: submitClick, busy: submitting } = useAction(async () => {
-    await answered
-    await loadCart()
-    if (topPage.value !== page) return
-    if (!shoppingCartInfor.value.goodsInfo?.length) return toast('您还没有选择商品!')
-    commit('setShoppingCartPlaceOrder', shoppingCartInfor.value)
-    openPage('/subShopPages/pages/shoppingCartOrder/index')
-    opened.value = false
+  const { act: emptyCart } = useWrite({
+    question: { title: '提示', text: '确定要清空购物车吗？' },
+    send: () => expected.answered().then(() => asUser(emptyGoods)),
+    lookUp: async () => !(await asUser(findOrderingInfo)).goodsInfo?.length,
+    done() {
+      shoppingCartInfor.set({})
+      return expected.reload()
+    },
   })
 
-  return { shoppingCartInfor, opened, follow, step, emptyCart, toggle, submitClick, submitting }
+  function toggle() {
+    opened.value = !opened.value && hasLines()
+  }
+
+  /** What was tapped just before belongs to the order. */
+  const { act: submitClick, busy: submitting } = useAction(async () => {
+    await expected.answered()
+    if (!(await shoppingCartInfor.load()) || topPage.value !== page) return
+    if (!hasLines()) return toast('您还没有选择商品!')
+    commit('setShoppingCartPlaceOrder', shoppingCartInfor.data ?? {})
+    opened.value = false
+    openPage('/subShopPages/pages/shoppingCartOrder/index')
+  })
+
+  watch(hasLines, () => {
+    opened.value = false
+  })
+  // Its answer may come when the user is back here, and the cart has been read.
+  cartChanged.on(() => topPage.value === page && expected.reload())
+
+  return {
+    ...{ shoppingCartInfor, expected, opened, typing, submitting },
+    ...{ quantityOf, step, type, emptyCart, toggle, submitClick },
+  }
 }

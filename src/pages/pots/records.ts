@@ -1,73 +1,57 @@
 import { getBalanceRecordList } from '@/backend/mall'
 import { getGoodsReplenishmentRecordPage, withdrawalPage } from '@/backend/purchasing'
 import type { ShopBalances } from '@/backend/records/pots'
-import { getters } from '@/session'
-
-export interface PotRecord {
-  lines: string[]
-  state?: string
-  money: string
-}
+import { asUser } from '@/session'
 
 interface Tab {
-  name: string
-  /** The records as they show; nothing when the server refused. */
-  load(): Promise<PotRecord[] | undefined>
+  text: string
+  load(): Promise<{ lines: string[]; state?: string; amount?: number | string }[] | undefined>
 }
 
-const yuan = (amount: number | string) => `${Number(amount).toFixed(2)}元`
+/** Movements of the platform balance, or of the equity funds. */
+export async function readMovements(typeFlag: 'in' | 'out', equityFundsFlag?: 1) {
+  const asked = { typeFlag, fromId: '', pageSize: 50, equityFundsFlag }
+  return (await asUser(getBalanceRecordList, asked)).balanceRecordList
+}
 
-/** Movements of the platform balance (with a sign before the money) or of the equity funds. */
-const movements = (typeFlag: 'in' | 'out', pot: { equityFundsFlag?: 1; sign: string }) => async () => {
-  const { data } = await getBalanceRecordList({
-    token: getters.getToken(),
-    typeFlag,
-    fromId: '',
-    pageSize: 50,
-    equityFundsFlag: pot.equityFundsFlag,
-  })
-  return (
-    data &&
-    (data.balanceRecordList ?? []).map(({ typeName, createTime, reviewStatusName, price }) => ({
+const movements = (typeFlag: 'in' | 'out', equityFundsFlag?: 1) => async () =>
+  (await readMovements(typeFlag, equityFundsFlag))?.map(
+    ({ typeName, createTime, reviewStatusName, price }) => ({
       lines: [typeName, createTime],
       state: typeFlag === 'in' ? reviewStatusName : undefined,
-      money: pot.sign + yuan(price),
-    }))
+      amount: price,
+    }),
   )
-}
 
 async function withdrawals() {
-  const { data } = await withdrawalPage()
-  return (data.page.dataList ?? []).map(({ cardNumber, bankName, cardHolder, statusName, amount }) => ({
+  const { page } = await asUser(withdrawalPage)
+  return page?.dataList?.map(({ cardNumber = '', bankName = '', cardHolder = '', statusName, amount }) => ({
     lines: [`银行卡号：${cardNumber}`, `银行名称：${bankName}`, `银行卡持有人：${cardHolder}`],
     state: statusName,
-    money: `¥${yuan(amount)}`,
+    amount,
   }))
 }
 
 const subsidies = (typeFlag: 1 | 2) => async () => {
-  const { data } = await getGoodsReplenishmentRecordPage({ typeFlag, curPage: 1, pageSize: 100 })
-  return (data.page.dataList ?? []).map(({ typeName, createTime, orderNum, price }) => ({
+  const { page } = await asUser(getGoodsReplenishmentRecordPage, { typeFlag, curPage: 1, pageSize: 100 })
+  return page?.dataList?.map(({ typeName, createTime, orderNum, price }) => ({
     lines: typeFlag === 2 ? [typeName, createTime, orderNum || '--'] : [typeName, createTime],
-    money: yuan(price),
+    amount: price,
   }))
 }
 
-const balance = { sign: '¥' }
-const equityFunds = { equityFundsFlag: 1, sign: '' } as const
-
 export const recordTabs: Record<keyof ShopBalances, Tab[]> = {
   balance: [
-    { name: '新增记录', load: movements('in', balance) },
-    { name: '消费记录', load: movements('out', balance) },
-    { name: '提现记录', load: withdrawals },
+    { text: '新增记录', load: movements('in') },
+    { text: '消费记录', load: movements('out') },
+    { text: '提现记录', load: withdrawals },
   ],
   equityFundsBalance: [
-    { name: '新增记录', load: movements('in', equityFunds) },
-    { name: '消费记录', load: movements('out', equityFunds) },
+    { text: '新增记录', load: movements('in', 1) },
+    { text: '消费记录', load: movements('out', 1) },
   ],
   goodsReplenishmentBalance: [
-    { name: '新增记录', load: subsidies(1) },
-    { name: '消费记录', load: subsidies(2) },
+    { text: '新增记录', load: subsidies(1) },
+    { text: '消费记录', load: subsidies(2) },
   ],
 }

@@ -1,16 +1,14 @@
-import { ref } from 'vue'
 import { countUserBalance } from '@/backend/mall'
 import type { ShopBalances } from '@/backend/records/pots'
-import { getters } from '@/session'
+import { asUser } from '@/session'
+import { useLoaded } from '@/utils/useLoaded'
 
-export function useBalances() {
-  const balances = ref<Partial<ShopBalances>>({})
-
-  /** `orderType` 2 asks for what can pay for goods. */
-  async function loadBalances(orderType?: 2) {
-    const { data } = await countUserBalance({ token: getters.getToken(), orderType })
-    if (data) balances.value = data
-  }
-
-  return { balances, loadBalances }
-}
+/** The shop's pots, read at each show. `orderType` 2 asks for what can pay for goods. */
+export const useBalances = (orderType?: 2) =>
+  useLoaded(
+    async (): Promise<ShopBalances> => ({
+      ...{ balance: 0, equityFundsBalance: 0, goodsReplenishmentBalance: 0 },
+      ...(await asUser(countUserBalance, { orderType })),
+    }),
+    { when: 'show' },
+  )

@@ -1,24 +1,26 @@
 import { expect, test } from 'vitest'
 import { deletAdress } from '@/backend/mall'
 import { findOrderingInfo, ordering } from '@/backend/purchasing'
-import { openPage } from '@/host'
 import { commit, getters } from '@/session'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 import { goodsList } from '../../../sandbox/subjects/chain/catalogue'
 
 const [rich, short] = ['13800000001', '13800000002']
 const pricing = '/order/calculatePrice.json'
 const creation = '/dealer/createCartOrder.json'
+const page = '/subShopPages/pages/shoppingCartOrder/index'
+const orderList = '/subShopPages/pages/purchaseOrder/orderList'
+
+const skuOf = (name: string) => goodsList().find(goods => goods.name === name)?.skuList[0]
+const add = (name: string, stock: number) => ordering({ skuId: skuOf(name)?.id, flag: 1, stock })
 
 /** A shop that has put so many of these into its cart, and goes on to order them. */
 async function confirm(phone: string, cart: Record<string, number>, before?: () => unknown) {
   const app = await openApp('', { phone })
-  for (const [name, stock] of Object.entries(cart))
-    await ordering({ skuId: goodsList().find(goods => goods.name === name)?.skuList[0]?.id, flag: 1, stock })
+  for (const [name, stock] of Object.entries(cart)) await add(name, stock)
   commit('setShoppingCartPlaceOrder', (await findOrderingInfo()).data)
   await before?.()
-  openPage('/subShopPages/pages/shoppingCartOrder/index')
-  await app.settle()
+  await app.open(page)
   return app
 }
 
@@ -43,58 +45,111 @@ test('an order goes out once, as it was priced, and leads to its detail', async 
   expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
 })
 
-test('nobody leaves an order that is on its way', async () => {
+test('nothing can be changed, and nobody leaves, between the tap and the answer', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })
-  for (const path of [pricing, pricing, creation]) await app.control('nextCall', { path, slow: 500 })
-  await app.tap('余额')
+  for (const path of [pricing, creation]) await app.control('nextCall', { path, slow: 500 })
   await app.tap('下单')
-  await app.back()
-  await app.pass(500)
-  expect(app.sent(creation)).toHaveLength(1)
-  await app.back()
-  await app.pass(2300)
+  for (const wait of [500, 500]) {
+    await app.tap('余额')
+    await app.tap('林晓棠')
+    await app.fill('请告诉我你的特殊小癖好', '太晚了')
+    await app.back()
+    expect(app.path()).toBe(page)
+    await app.pass(wait)
+  }
+  expect(app.sent(creation)).toMatchObject([{ addrId: '1', remainderFlag: '1', remarks: '' }])
+  await app.pass(1800)
   expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
 })
 
-test('an order waits for the price of the switches as they stand; earlier answers are dropped', async () => {
-  const app = await confirm(short, { 枕溪坤沙酱香: 2 })
-  expect(app.text()).toContain('支付')
-  await app.tap('余额')
-  await app.control('nextCall', { path: pricing, slow: 900 })
-  await app.tap('余额')
-  await app.control('nextCall', { path: pricing, slow: 300 })
-  await app.tap('余额')
-  await app.control('nextCall', { path: pricing, slow: 300 })
+test.each([
+  ['a quantity that arrived late', () => add('砚秋匠心酱香', 9), /x 10.*总价:￥6080/s],
+  ['other goods that arrived late', () => add('松间起泡酒 750ml', 1), /松间起泡酒.*总价:￥1588/s],
+  ['another price', () => Object.assign(skuOf('砚秋匠心酱香') ?? {}, { price: 70000 }), /￥720.*总价:￥720/s],
+])('%s is shown first, and ordered by the next tap', async (_case, change, shown) => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await change()
   await app.tap('下单')
   expect(app.sent(creation)).toHaveLength(0)
-  await app.pass(300)
-  expect(app.sent(creation)).toMatchObject([{ remainderFlag: '2' }])
-  await app.pass(600)
-  expect(app.text()).toContain('合计：¥0')
+  expect(app.text()).toMatch(shown)
+  expect(app.text()).toContain('订单内容有变化')
+  await app.tap('下单')
+  expect(app.text()).toContain('下单成功')
 })
 
-test('without a price no order goes out, and the next tap asks for it again', async () => {
-  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
-  const refusal = { path: pricing, state: 500, msg: '系统繁忙' }
-  await app.control('nextCall', refusal)
-  await app.control('nextCall', refusal)
-  await app.tap('余额')
+test('an order never goes out at a price that was not shown', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 }, () =>
+    control('nextCall', { path: pricing, lost: true, times: 2 }),
+  )
+  await app.pass(6000)
   await app.tap('下单')
-  expect(app.text()).toContain('系统繁忙')
+  await app.pass(6000)
+  expect(app.has('没有加载成功')).toBe(true)
+  await app.tap('下单')
+  expect(app.text()).toContain('总价:￥608')
   expect(app.sent(creation)).toHaveLength(0)
   await app.tap('下单')
   expect(app.sent(creation)).toHaveLength(1)
 })
 
-test('a refused order is not sent again', async () => {
+test('the price is that of the switches as they stand; earlier answers are dropped', async () => {
+  const app = await confirm(short, { 枕溪坤沙酱香: 2 })
+  await app.tap('余额')
+  await app.control('nextCall', { path: pricing, slow: 900 })
+  await app.tap('余额')
+  await app.tap('余额')
+  await app.pass(900)
+  await app.tap('下单')
+  expect(app.sent(creation)).toMatchObject([{ remainderFlag: '2' }])
+})
+
+test('the subsidy does not pay for brand goods, however much it holds', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1, '松间起泡酒 750ml': 33 })
+  await app.tap('补贴金金额')
+  expect(app.has('下单')).toBe(false)
+  await app.tap('余额')
+  await app.tap('下单')
+  expect(app.text()).toContain('下单成功')
+})
+
+test('a refusal frees the button', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })
   await app.control('nextCall', { path: creation, state: 402, msg: '库存不足' })
   await app.tap('下单')
   expect(app.text()).toContain('库存不足')
   await app.tap('下单')
-  await app.pass(5000)
+  expect(app.text()).toContain('下单成功')
+})
+
+test('an order whose answer was lost is found, and leads to the order list', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await app.control('nextCall', { path: creation, unanswered: true })
+  await app.tap('下单')
+  await app.pass(8000)
+  expect(app.path()).toBe(orderList)
   expect(app.sent(creation)).toHaveLength(1)
-  expect(app.text()).not.toContain('订单创建中')
+})
+
+test('an order that cannot be found may still go through: it is not sent again', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await app.control('nextCall', { path: creation, lost: true })
+  await app.tap('下单')
+  await app.pass(12000)
+  expect(app.text()).toContain('可能已经生效')
+  await app.tap('稍后')
+  await app.tap('下单')
+  await app.tap('去查看')
+  expect(app.path()).toBe(orderList)
+  expect(app.sent(creation)).toHaveLength(1)
+})
+
+test('addresses that have not come are not "none"', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 }, () =>
+    control('nextCall', { path: '/userAddr/getUserAddrList.json', state: 500 }),
+  )
+  expect(app.has('去添加地址')).toBe(false)
+  await app.tap('重试')
+  expect(app.has('林晓棠')).toBe(true)
 })
 
 test('a shop without an address adds one on the way, and may correct it', async () => {
@@ -130,7 +185,7 @@ test('a shop without an address adds one on the way, and may correct it', async 
 })
 
 test('without a cart there is nothing to order', async () => {
-  const app = await openApp('/subShopPages/pages/shoppingCartOrder/index')
+  const app = await openApp(page)
   expect(app.text()).toContain('还没有选好的商品')
   expect(app.sent(pricing)).toHaveLength(0)
   await app.tap('去选购')

@@ -1,6 +1,5 @@
 import type { ShopBalances } from '@/backend/records/pots'
 import type { CartPrice } from '@/backend/records/purchasing'
-import { accAdd } from '@/utils/decimals'
 
 /**
  * How an order is paid: each pot, the flag that opens it, and what the price says that it gives.
@@ -21,14 +20,3 @@ export const unused = 1
 export const used = 2
 
 export type PotFlags = Record<(typeof payers)[number]['flag'], typeof unused | typeof used>
-
-/** Whether the order can go out: the pots that are good for it hold the total, or nothing is left to pay. */
-export function isCovered(
-  { equityFundsBalance = 0, goodsReplenishmentBalance = 0 }: Partial<ShopBalances>,
-  { goodsReplenishmentFlag }: PotFlags,
-  { totalPrice, realPrice, classifyFlagSet }: CartPrice,
-) {
-  const subsidised = goodsReplenishmentFlag === used && classifyFlagSet?.includes('2')
-  const funds = accAdd(equityFundsBalance, subsidised ? goodsReplenishmentBalance : 0)
-  return funds >= totalPrice || Number(realPrice) === 0
-}

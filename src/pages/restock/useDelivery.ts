@@ -1,37 +1,28 @@
-import { ref } from 'vue'
-import { succeeded } from '@/backend/apiClient'
-import { addressList } from '@/backend/mall'
-import type { AddressInfo } from '@/backend/records/addresses'
-import { onShow } from '@/host'
-import { getters } from '@/session'
-import { latest } from '@/utils/latest'
-import { regionOf, selectExpressAddress } from '../addresses/address'
+import { computed, ref } from 'vue'
+import { useLoaded } from '@/utils/useLoaded'
+import { readAddresses, regionOf, selectExpressAddress } from '../addresses/address'
+
+export type Delivery = ReturnType<typeof useDelivery>
 
 /** Where the order goes: to the default address, unless the user chooses another. */
 export function useDelivery() {
-  const address = ref<{ id: number; name: string; phone: string; text: string }>()
+  // In the address book, the present address may have been corrected or deleted.
+  const book = useLoaded(readAddresses, { when: 'show' })
+  const chosenId = ref<number>()
 
-  const deliverTo = (chosen: AddressInfo, gap = '') => {
-    const { id, name, phone, addrDetail } = chosen
-    address.value = { id, name, phone, text: regionOf(chosen).join('') + gap + addrDetail }
-  }
+  const address = computed(() => {
+    const list = book.data ?? []
+    const chosen = list.find(({ id }) => id === chosenId.value)
+    const found = chosen ?? list.findLast(({ def }) => def === 1) ?? list[0]
+    if (!found) return
+    const { id, name, phone, addrDetail } = found
+    return { id, name, phone, text: [regionOf(found).join(''), addrDetail].join(chosen ? '' : ' ') }
+  })
 
-  /** In the address book, the present address may have been corrected or deleted. */
-  const fetchAddressList = latest(
-    () => addressList({ token: getters.getToken() }),
-    reply => {
-      if (!succeeded(reply)) return
-      const list = reply.data.addrList ?? []
-      const present = list.find(({ id }) => id === address.value?.id)
-      const usual = list.findLast(({ def }) => def === 1) ?? list[0]
-      if (present) deliverTo(present)
-      else if (usual) deliverTo(usual, ' ')
-      else address.value = undefined
-    },
-  )
+  selectExpressAddress.on(({ predata }) => {
+    chosenId.value = predata.id
+    book.set([predata])
+  })
 
-  onShow(fetchAddressList)
-  selectExpressAddress.on(({ predata }) => deliverTo(predata))
-
-  return address
+  return { book, address }
 }
