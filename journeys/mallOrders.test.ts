@@ -54,7 +54,8 @@ test('a line is returned with two photos, taken back, returned again and agreed 
   const { page, screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   const { token } = await control('signIn', { phone })
   const ask = async (path: string) =>
-    (await (await page.request.get(new URL(`${path}.json?token=${token}`, page.url()).href)).json()).data
+    (await (await page.request.get(new URL(`/wine/api${path}.json?token=${token}`, page.url()).href)).json())
+      .data
   const wallet = async () => [
     (await ask('/userBalance/countUserBalance')).balance,
     (await ask('/user/getUserPoint')).point,

@@ -111,6 +111,23 @@ test('a row is read again after its code was shown, and only once', async () => 
   expect(app.sent(read)).toHaveLength(2)
 })
 
+test('an order leads to the code of a service, to its exchange codes and to its coupons', async () => {
+  const app = await openWith(mall.detail, { lines: [{ goodsId: 506 }] }, { lines: [{ goodsId: 507 }] })
+  await app.control('nextCall', { path: '/voucher/addUserVoucher.json', unanswered: true })
+  await app.tap('领取')
+  expect([app.has('领取成功！'), app.has('已领')]).toEqual([true, true])
+
+  await app.control('stepOrder', { id: app.made[1]?.id, step: 'sendCodes', remarks: 'A1,B2' })
+  await app.pullDown()
+  await app.tap('查看兑换码')
+  expect(app.value('兑换码')).toBe('A1,B2')
+
+  await app.open(mall.list)
+  await app.tap('服务码')
+  expect(app.text()).toContain(`服务码：${app.made[0]?.orderNum}`)
+  expect(document.querySelector('img.code')).not.toBeNull()
+})
+
 test('no order is skipped when one has left the tab or a page was refused', async () => {
   const app = await openWith(`${mall.list}?status=0`, ...Array(12).fill(unpaid))
   await app.tap('取消订单', 0)
@@ -258,7 +275,7 @@ async function openLateOrder() {
   const app = await openWith(mall.list, unpaid)
   await app.control('setClock', lastSeconds)
   await app.tap(goods)
-  expect(app.text()).toContain('支付剩余0时0分')
+  expect(app.text()).toMatch(/待支付金额:￥128\s*支付剩余0时0分/)
   return app
 }
 
