@@ -22,6 +22,8 @@ export interface WareRow {
   discount?: { part: number; hours: number }
   /** The most that one user may buy. */
   buyNum?: number
+  /** What those who share it earn, in percent. */
+  retailRatio?: number
   service?: boolean
   offSale?: boolean
 }
@@ -46,7 +48,7 @@ const shelves: Record<number, Row[]> = {
       '青瓷西施壶',
       '手工拉坯，容量 220ml',
       268,
-      { variants: { 釉色: { 粉青: 1, 梅子青: 1 } } },
+      { variants: { 釉色: { 粉青: 1, 梅子青: 1 } }, retailRatio: 8 },
     ],
     [503, 'coffee', '白瓷品茗杯', '薄胎透光，一手可握', 39.9],
     [

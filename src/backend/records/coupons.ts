@@ -82,6 +82,13 @@ declare module '../calls' {
       asks: { totalPrice: number | string; vIds: string }
       answers: { vPrice: number }
     }
+    /** What a shop hands out, or without `shopId` the mall. */
+    '/voucher/getVoucherList.json': {
+      asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds }
+      answers: { voucherList?: VoucherOffer[] }
+    }
+    /** What comes with a top-up. */
+    '/userBalance/balanceGz.json': { asks: { type?: number }; answers: { voucherList?: VoucherOffer[] } }
     '/voucher/addUserVoucher.json': { asks: { vId: Id } }
   }
 }

@@ -1,7 +1,10 @@
 import type { Id } from './common'
+import type { FavouriteMark } from './favourites'
+import type { GroupOffer } from './groupBuys'
+import type { MallExtras, MallTerms, PriceFigures } from './mallGoods'
 
 /** One sellable variant of goods. */
-export interface SkuInfo {
+export interface SkuInfo extends PriceFigures {
   id: number
   /** Its attribute values, joined by "-". */
   attrVal: string
@@ -14,7 +17,7 @@ export interface GoodsAttribute {
   attrValList: { id: number; attrValue: string }[]
 }
 
-export interface GoodsRecord {
+export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {
   name: string
   goodsDesc?: string
   /** Joined by "|". */
@@ -23,8 +26,6 @@ export interface GoodsRecord {
   status: number
   /** 2 together with status 2: taken off sale. */
   reviewStatus?: number
-  price?: number | string
-  priceDraw?: number | string
   /** Comes on top of the price. */
   promotionPrice?: number
   /** 1 as usual, 3 with a discount until `endTimeStamp`. */
@@ -39,10 +40,8 @@ export interface GoodsRecord {
 }
 
 /** All that a goods page shows. */
-export interface GoodsInfo {
+export interface GoodsInfo extends MallExtras, GroupOffer {
   goods: GoodsRecord
-  /** Set for goods that are sold to groups. */
-  groupId?: number | string
   skuList?: SkuInfo[]
   keyList?: GoodsAttribute[]
   goodsIndexList?: { imgUrl: string }[]
@@ -53,6 +52,7 @@ export interface GoodsInfo {
 
 declare module '../calls' {
   interface Calls {
-    '/goods/getGoods.json': { asks: { id?: Id; previewFlag?: Id }; answers: GoodsInfo }
+    /** `complimentary` 0 asks for the terms of a member's gift or a prize. */
+    '/goods/getGoods.json': { asks: { id?: Id; previewFlag?: Id; complimentary?: 0 }; answers: GoodsInfo }
   }
 }
