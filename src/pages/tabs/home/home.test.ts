@@ -88,7 +88,7 @@ test('one retry brings all that was lost', async () => {
   const before = () => Promise.all(paths.map(path => control('nextCall', { path, lost: true })))
   const app = await openApp('', { before })
   await app.tap('重试')
-  expect([app.has('品鉴顾问'), app.has('没有加载成功')]).toEqual([true, false])
+  expect([app.has('红色旅行'), app.has('没有加载成功')]).toEqual([true, false])
   expect(app.sent('/market/getMarketTask.json')).toHaveLength(1)
 })
 

@@ -1,13 +1,11 @@
-import { at, type Call, type Handlers, yuan } from '../../core'
+import { at, type Call, day, type Handlers, sum, text, yuan } from '../../core'
 import { giftPacks } from '../chain/wines'
-import { giftQuota, tradeOf } from '../orders/trade'
+import { isClosed, status } from '../orders/record'
+import { giftQuota, purchasesOf, tradeOf } from '../orders/trade'
 import { signedIn } from '../people/accounts'
 import { purseOf } from '../people/wallet'
-import { outlets } from './outlets'
-
-const dealer = 6
-/** The kind of outlet that has not applied for anything yet. */
-const beginner = 4
+import { kindOfUser } from './applications'
+import { channelsOf } from './channels'
 
 /** The annual task in 10,000 yuan, by kind of outlet. */
 const tasks: Record<number, number> = { 1: 30, 2: 20, 3: 12, 4: 8, 5: 5, 6: 60 }
@@ -17,32 +15,15 @@ const giftsGranted = [120, 200]
 
 const rebatePercent = 3
 
-const support = [
-  { type: 1, typeName: '品鉴顾问', usedQuota: 1, quota: 2, totalQuota: 4 },
-  { type: 2, typeName: '品鉴会', usedQuota: 3, quota: 8, totalQuota: 12 },
-]
-
-const subsidies = [
-  { type: '1', typeName: '房租补贴', arrivedAmount: 12000, totalPrice: 3000 },
-  { type: '2', typeName: '装修补贴', arrivedAmount: 18000, totalPrice: 60000 },
-  { type: '3', typeName: '人员补贴', arrivedAmount: 16000, totalPrice: 2 },
-]
-const dealerSubsidies = [{ type: '4', typeName: '随货补贴', arrivedAmount: 26800, totalPrice: 8 }]
-
 const serviceFee = 5000
 
-/** Outlets that this one has opened up, with their annual task done and not yet done. */
-const expanded: Record<number, [completed: number, uncompleted: number]> = {
-  1: [3, 4],
-  2: [1, 2],
-  6: [12, 8],
-}
+const shipmentStates = { [status.unpaid]: '待付款', [status.paid]: '待发货', [status.shipped]: '已发货' }
 
 function outletOf(call: Call) {
-  const { id: userId, marketId } = signedIn(call)
-  const kind = outlets().find(({ id }) => id === marketId)?.type ?? 0
-  const [completed, uncompleted] = expanded[kind] ?? [0, 0]
-  return { userId, kind, completed, uncompleted }
+  const user = signedIn(call)
+  const channels = channelsOf(user)
+  const uncompleted = channels.filter(({ uncompletedPrice }) => uncompletedPrice).length
+  return { userId: user.id, kind: kindOfUser(user), completed: channels.length - uncompleted, uncompleted }
 }
 
 function giftPack(userId: number, index: number) {
@@ -85,12 +66,13 @@ export const handlers: Handlers = {
       ...{ giftNum: 1, branchCompletedCount: completed, branchUncompletedCount: uncompleted },
     }
   },
-  '/marketingSupport/selectMarketingSupport.json': call => ({
-    list: outletOf(call).kind === beginner ? [] : support,
-  }),
-  '/subsidyApplication/selectSubsidyApplication.json'(call) {
-    const { kind } = outletOf(call)
-    if (kind === beginner) return { list: [] }
-    return { list: kind === dealer ? dealerSubsidies : subsidies }
+  '/market/getMarketGiftPageList.json'(call) {
+    const orders = purchasesOf(signedIn(call).id).filter(order => !isClosed(order))
+    const shipments = orders.map(({ orderNum, lines, postTime, ems, status }) => ({
+      ...{ orderNum, postDate: postTime && day(postTime), status: shipmentStates[status] ?? '已签收' },
+      ...{ logisticsNo: ems?.emsCode, logisticsCompany: ems?.emsName },
+      stock: sum(lines, ({ goodsName, stock }) => (goodsName === text(call.params.giftName) ? stock : 0)),
+    }))
+    return { giftPackList: shipments.filter(({ stock }) => stock) }
   },
 }
