@@ -2,14 +2,14 @@
 const edge = 24
 const least = 60
 
-/** Listeners for `v-on` that tell of a swipe sideways: 1 towards what follows, -1 towards what came before. */
+/** Listeners for `v-bind` that tell of a swipe sideways: 1 towards what follows, -1 towards what came before. */
 export function useSwipe(swiped: (step: 1 | -1) => unknown) {
   let start: Touch | undefined
   return {
-    touchstartPassive({ touches }: TouchEvent) {
+    onTouchstartPassive({ touches }: TouchEvent) {
       start = touches.length === 1 ? touches[0] : undefined
     },
-    touchend({ changedTouches: [end] }: TouchEvent) {
+    onTouchend({ changedTouches: [end] }: TouchEvent) {
       const from = start
       start = undefined
       if (!from || !end || from.clientX < edge) return
