@@ -58,7 +58,9 @@ test('a subsidy is applied for, approved, and stands in the records with its inv
   await expect.poll(() => screen.locator('li.card').first().textContent()).toContain('已通过金额：￥8000')
   await page.goBack()
   await sees(/已到账：24000元/)
-  await open(`/subShopPages/pages/commonPage/displayDetails?data=${encodeURIComponent('{"type":"subsidy","value":3}')}`)
+  await open(
+    `/subShopPages/pages/commonPage/displayDetails?data=${encodeURIComponent('{"type":"subsidy","value":3}')}`,
+  )
   await thing('查看图片 1').first().click()
   await sees('保存图片')
   await putAway()
@@ -85,7 +87,10 @@ test('goods are picked for a campaign in two goes, keep their prices, and are re
   await sees('提交成功', '我要报名')
 
   await screen.getByRole('tab', { name: '未开始' }).click()
-  await screen.locator('li.card', { hasText: day(daysAgo(-12)) }).getByText('Orvo划算活动').click()
+  await screen
+    .locator('li.card', { hasText: day(daysAgo(-12)) })
+    .getByText('Orvo划算活动')
+    .click()
   await sees(/活动价：￥99/, /活动价：￥298/)
   await putAway()
 })

@@ -9,7 +9,11 @@ const update = '/timeLimitDiscount/updateTimeLimit.json'
 test('goods may be edited until the eve of the campaign', async () => {
   await openApp(list, { today: '2026-12-30T23:50:00' })
   const starts = ['2026-12-31', '2027-01-01', '待定']
-  expect(starts.map(start => isPartActiv({ id: 1, timeRange: `${start} 至 2027-01-07` }))).toEqual([false, true, false])
+  expect(starts.map(start => isPartActiv({ id: 1, timeRange: `${start} 至 2027-01-07` }))).toEqual([
+    false,
+    true,
+    false,
+  ])
 })
 
 test('a tab asks for its status, by a tap or a swipe; a drag on the pictures is no swipe', async () => {
@@ -29,7 +33,11 @@ test('a tab asks for its status, by a tap or a swipe; a drag on the pictures is 
   await swipeOn('.strip')
   await swipeOn('li.card')
   expect(['共2件', '查看全部', '编辑商品'].filter(app.has)).toEqual(['共2件', '编辑商品'])
-  expect(app.sent('/timeLimitDiscount/myTimeLimitListPage.json').map(({ status }) => status)).toEqual(['', '1', '2'])
+  expect(app.sent('/timeLimitDiscount/myTimeLimitListPage.json').map(({ status }) => status)).toEqual([
+    '',
+    '1',
+    '2',
+  ])
 })
 
 test('goods picked in two goes keep their prices, and a lost answer registers once', async () => {
@@ -52,7 +60,13 @@ test('goods picked in two goes keep their prices, and a lost answer registers on
   await app.tap('提交申请')
   await app.pass(8000)
   expect(app.sent(submit)).toMatchObject([
-    { id: 4, list: [{ goodsId: 51101, promotion: '99' }, { goodsId: 51103, promotion: '' }] },
+    {
+      id: 4,
+      list: [
+        { goodsId: 51101, promotion: '99' },
+        { goodsId: 51103, promotion: '' },
+      ],
+    },
   ])
   expect(app.path()).toBe(list)
 })

@@ -33,7 +33,13 @@ test('a subsidy whose answer was lost is found by its invoice, and arrives once 
   await app.control('reviewSubsidy')
   await app.pass(8000)
   expect(app.sent(add)).toEqual([
-    { token: expect.anything(), type: 1, amount: '500.5', documentation: '', invoice: '/oss/upload/1.png,/oss/upload/2.png' },
+    {
+      token: expect.anything(),
+      type: 1,
+      amount: '500.5',
+      documentation: '',
+      invoice: '/oss/upload/1.png,/oss/upload/2.png',
+    },
   ])
   expect(app.text()).toContain('已到账：12500.5元')
   await app.tap('房租补贴')
@@ -51,6 +57,7 @@ test.each([
   ['{"type":"redTravel","value":1}', /时间：\d{4}-\d\d-\d\d人数：1地点：-状态：已通过/],
   ['{"type":"replenishment"}', /时间：\d{4}-\d\d-\d\d数量：/],
   ['{"type":"subsidy","value":2}', /待审核.*已通过/],
+  ['{"type":"exchange","value":1}', /相关订单号：-产品：棠月头曲数量：6单位：瓶/],
   ['{"type":"constructor"}', /空空如也/],
   ['{"type":', /空空如也/],
 ])('the details of %s', async (data, shown) => {

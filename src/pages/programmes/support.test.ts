@@ -18,7 +18,9 @@ async function fillInTrip() {
 }
 
 test('what is missing is named in order, and a change of type drops what was entered', async () => {
-  const app = await openApp('/subShopPages/pages/marketing/index?data=[{"type":"2","quota":5}]', { today: '2026-12-30' })
+  const app = await openApp('/subShopPages/pages/marketing/index?data=[{"type":"2","quota":5}]', {
+    today: '2026-12-30',
+  })
   const complaint = async () => {
     await app.tap('确定')
     return app.text().match(/请选择[^请\s]+!/)?.[0]
@@ -45,7 +47,13 @@ test('a refusal keeps the form, and the home tab counts the trip once it is appr
   await app.tap('确定')
   await app.tap('确定')
   expect(app.sent(add)).toHaveLength(2)
-  expect(app.sent(add)[1]).toMatchObject({ type: 1, numberOfPeople: '1', dictionaryValue: '3', dictionaryName: '延安', location: '' })
+  expect(app.sent(add)[1]).toMatchObject({
+    type: 1,
+    numberOfPeople: '1',
+    dictionaryValue: '3',
+    dictionaryName: '延安',
+    location: '',
+  })
   await app.control('reviewSupport')
   await app.pass(1000)
   expect(app.text()).toContain('已用：2人')
