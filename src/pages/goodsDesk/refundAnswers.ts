@@ -1,0 +1,81 @@
+import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
+import type { OrderInfo, OrderLine } from '@/backend/records/orders'
+import type { Question } from '@/host'
+import { asUser } from '@/session'
+import { Add, Sub } from '@/utils/decimals'
+import { useWrite } from '@/utils/useWrite'
+import { tellChange } from '../orders/orderChanges'
+import { lineOf } from '../orders/orderRecord'
+import { readSoldOrder } from './soldOrders'
+
+/** What goes back in money and in balance. */
+export interface Amounts {
+  price: number
+  balance: number
+}
+
+/** A line whose buyer waits for an answer. `id` is the line's. */
+export interface RefundRequest {
+  id: number
+  order: OrderInfo
+}
+
+export const thinkTwice = (text: string): Question => ({ text, cancelText: '再想想', confirmText: '确认' })
+export const agreeQuestion = thinkTwice('确定要同意退款吗？')
+
+const isAmount = (yuan: number) => yuan >= 0 && Number(yuan.toFixed(2)) === yuan
+
+/** What is given, with the refunds of the other lines, may not be more than was paid. The order's totals include what was asked. */
+export function objectionTo(
+  given: Amounts,
+  asked: Amounts,
+  paid: Partial<Pick<OrderInfo, 'realPrice' | 'balance' | 'refundPrice' | 'refundBalance'>>,
+) {
+  const { realPrice = 0, balance = 0, refundPrice = 0, refundBalance = 0 } = paid
+  const withOthers = (what: keyof Amounts, total: number) =>
+    Add(given[what], Math.max(0, Sub(total, asked[what])))
+  if (!isAmount(given.price) || !isAmount(given.balance)) return '请输入正确的退款金额'
+  if (withOthers('price', refundPrice) > realPrice) return '退款金额大于实付金额'
+  if (withOthers('balance', refundBalance) > balance) return '退款余额大于实付余额'
+}
+
+const refunded = 10
+
+const readLine = async ({ id, order }: RefundRequest) => lineOf(await readSoldOrder(order.id), id)
+
+function showAnswered({ id, order }: RefundRequest, reckFlag: OrderLine['reckFlag']) {
+  const answered = (line: OrderLine): OrderLine =>
+    line.id === id ? { ...line, retyFlag: 'N', reckFlag } : line
+  tellChange(order.id, { orderExtList: order.orderExtList.map(answered) })
+}
+
+/** The shop's two answers. An agreement without amounts gives back what was asked for. */
+export function useRefundAnswers(thanksForAgreeing: string) {
+  const failed = ({ order }: RefundRequest) => tellChange(order.id)
+
+  const agreement = useWrite({
+    question: (_request: RefundRequest, how: { question?: Question; amounts?: Amounts }) => how.question,
+    sign: '退款中',
+    send: ({ id, order: { orderNum } }, { amounts }) =>
+      asUser(agreeRefunding, { orderNum, orderId: id, orderType: 2, ...amounts }),
+    lookUp: async request => (await readLine(request))?.status === refunded,
+    thanks: thanksForAgreeing,
+    done: (_, request) => showAnswered(request, 'Y'),
+    failed,
+  })
+
+  const refusal = useWrite({
+    question: thinkTwice('确定要拒绝退款吗？'),
+    sign: '操作中',
+    send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: 2, orderId: id }),
+    async lookUp(request) {
+      const line = await readLine(request)
+      return line && line.retyFlag !== 'Y' && line.status !== refunded
+    },
+    thanks: '拒绝退款成功',
+    done: (_, request) => showAnswered(request, 'N'),
+    failed,
+  })
+
+  return { agree: agreement.act, refuse: refusal.act }
+}
