@@ -128,9 +128,11 @@ export const handlers: Handlers = {
     checkCode(phone, params.checkCode)
     return open(byPhone(phone) ?? newcomer(phone))
   },
+  /** The shop's sign-in sends a digest; the merchant entry sends the password as it was typed. */
   '/user/login.json'({ params }) {
     const account = byPhone(params.loginName)
-    if (!account?.pwd || account.pwd !== text(params.pwd)) refuse('账号或密码错误')
+    const pwd = text(params.pwd)
+    if (!account?.pwd || ![pwd, digest(pwd)].includes(account.pwd)) refuse('账号或密码错误')
     return open(account)
   },
   /** The login code of a phone's host is taken for the open id that it stands for. */

@@ -4,6 +4,7 @@ import type { Id } from './common'
 export interface MarketInfo {
   name?: string
   logoImg?: string
+  addr?: string
   /** The outlet's kind, 1 to 6. */
   type?: number
   /** 2 hides what the head office grants. */
