@@ -13,3 +13,10 @@ export const post =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
     actionClient.postAction<Answers<Path>>(path, params)
+
+/** For a path that answers without the envelope. */
+/*@__NO_SIDE_EFFECTS__*/
+export const getBare =
+  <Path extends string>(path: Path) =>
+  (...[params]: Params<Path>) =>
+    actionClient.getBare<Answers<Path>>(path, params)

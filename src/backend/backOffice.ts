@@ -1,5 +1,5 @@
 /** The shop back office: sign-in, outlet, programmes, goods, customers and after-sales. */
-import { get, post } from './actionCalls'
+import { get, getBare, post } from './actionCalls'
 import { actionClient } from './actionClient'
 
 export const addThingCode = post('/thingCode/addThingCode.json')
@@ -38,7 +38,7 @@ export const getDamageEAById = get('/damageEA/getDamageEAById.json')
 export const getImportantNotice = get('/subject/getImportantNotice.json')
 export const getOrderNum = get('/order/getOrderNum.json')
 export const getBenchList = get('/order/getFoodOrderList.json')
-export const queryExpress = get('/order/queryExpress.json')
+export const queryExpress = getBare('/order/queryExpress.json')
 export const getPcaCode = get('/sys/getPcaCode.json')
 export const selectDictItemList = get('/sys/selectDictItemList.json')
 export const getAppData = get('/sys/getAppData.json')

@@ -18,6 +18,7 @@ const problems: Record<string, string> = {
 /** Shows what the back camera sees in a video element, for as long as the component lives. */
 export function useCamera(video: Ref<HTMLVideoElement | null>) {
   const problem = ref('')
+  const running = ref(false)
   /** Whether the torch is on; nothing where the camera has none. */
   const torch = ref<boolean>()
   let track: MediaStreamTrack | undefined
@@ -31,6 +32,7 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
     if (track?.getCapabilities?.().torch) torch.value = false
     video.value.srcObject = stream
     await video.value.play()
+    running.value = true
   }
 
   async function switchTorch() {
@@ -50,5 +52,5 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
     if (video.value) video.value.srcObject = null
   })
 
-  return { problem, torch, switchTorch }
+  return { problem, running, torch, switchTorch }
 }

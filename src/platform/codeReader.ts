@@ -6,7 +6,7 @@ import { readCode } from './codes'
 interface Options {
   found(code: string): void
   formats?: ReaderOptions['formats']
-  /** How long to rest after each code, in ms. */
+  /** How long a code that stays in view is passed over, in ms. Another one is read at once. */
   pause?: number
 }
 
@@ -15,10 +15,14 @@ export function useCodeReader(video: Ref<HTMLVideoElement | null>, { found, form
   const camera = useCamera(video)
 
   async function read() {
+    const restsUntil = new Map<string, number>()
     while (video.value) {
       const code = await readCode(video.value, formats)
-      if (code && video.value) found(code)
-      await new Promise(resolve => setTimeout(resolve, code ? pause : 80))
+      if (code && video.value && Date.now() >= (restsUntil.get(code) ?? 0)) {
+        restsUntil.set(code, Date.now() + pause)
+        found(code)
+      }
+      await new Promise(resolve => setTimeout(resolve, 80))
     }
   }
 

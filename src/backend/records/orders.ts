@@ -6,6 +6,8 @@ import type { PayParams } from './payments'
 export interface OrderLine {
   id: number
   goodsId: number
+  /** Of a delivery: tells which cases belong to it. */
+  goodsCode?: string
   goodsName: string
   goodsImg: string
   price?: number

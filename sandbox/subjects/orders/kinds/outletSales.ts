@@ -5,11 +5,12 @@ import { someWines, usualWine, wishedWine } from '../../chain/wineLines'
 import { classes } from '../../chain/wines'
 import { outletOf } from '../../outlet/outlets'
 import { homeOf, passerBy } from '../../people/passersBy'
+import { goodsCodeOf } from '../../shopGoods/records'
 import { places } from '../../world/places'
 import { goodsOrders } from '../goodsOrders'
 import { type Draft, defineKind, type Kind } from '../kind'
 import { hoursAfter, newOrder, wishesIn } from '../making'
-import { costOf, type Item, status } from '../record'
+import { costOf, type Item, type Order, status } from '../record'
 
 /** For so many days the shops have sold to others. */
 export const salesDays = 45
@@ -19,6 +20,8 @@ const trading = [201, 202, 203, 204, 205, 206]
 const channels = ['xcx', 'app', 'sy'] as const
 
 const downstream = ['枫岚里烟酒行', '白榆园区便利店', '知夏酒店餐饮部', '南塘副食商行', '银杏湾名酒坊']
+
+export const downstreamOf = ({ userId }: Order) => downstream[userId % downstream.length]
 
 const saleDraft = (shopId: number, userId: number, lines: Item[]): Draft => ({
   ...{ shopId, lines, selfTaking: 1, receiver: homeOf(userId) },
@@ -68,9 +71,10 @@ defineKind('sale', {
 defineKind('delivery', {
   ...byOutlet,
   letters: 'PS',
-  view: (order, side) => ({
-    ...goodsOrders.view(order, side),
-    marketName: downstream[order.userId % downstream.length],
-  }),
+  view(order, side) {
+    const view = goodsOrders.view(order, side)
+    const orderExtList = view.orderExtList.map(line => ({ ...line, goodsCode: goodsCodeOf(line.goodsId) }))
+    return { ...view, orderExtList, marketName: downstreamOf(order) }
+  },
   seed: () => everyDay((shopId, daysBack) => (daysBack % 2 ? [] : [seeded('delivery', shopId, daysBack, 0)])),
 })
