@@ -38,7 +38,7 @@ test('cases are booked in with the camera, and the list, the figures and the tra
   await sees('保存成功')
   await tap('取消')
 
-  await screen.getByText('RK001').first().click()
+  await screen.getByRole('button', { name: 'RK001' }).click()
   await sees('恒温酒窖', codes[0], codes[1])
   await showCode(texts[2])
   await tap('扫码')
@@ -83,7 +83,7 @@ test('cases leave against a paid order; those that were not saved stay in stock'
   await tap('保存')
   await sees('添加成功！', '已保存数量 2')
   await page.goBack()
-  await screen.getByText('CK001').click()
+  await screen.getByRole('button', { name: 'CK001' }).click()
   await tap('提交')
   await sees('新增商品出库')
   expect(await Promise.all([...codes, foreign.codes[0]].map(stateOf))).toEqual([

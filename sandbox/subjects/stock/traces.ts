@@ -65,7 +65,7 @@ export const handlers: Handlers = {
     thingRecordList: stepsOf(asked(call)),
     scanCodeRecord: asked(call).scans.map(({ time, shopId }) => ({
       createTime: moment(time),
-      scanCodeLocation: `杭州市${at(places, shopId - 201).address}`,
+      scanCodeLocation: at(places, shopId - 201).address,
     })),
   }),
   /** The courier's own record; its `state` tells where the parcel is, and nothing of the call. */

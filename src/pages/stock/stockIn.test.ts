@@ -1,16 +1,17 @@
 import { expect, test } from 'vitest'
+import type { SignIn } from '@/backend/records/accounts'
 import { switchTab } from '@/host'
+import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { printed } from '../../../sandbox/subjects/stock/desk'
 import { signIn } from '../../../sandbox/testing'
 
 const list = '/subShopPages/pages/purchaseWarehousing/index'
-const [hold, release, save, submit] = [
-  'addScanCodeRecord',
-  'delScanCodeRecord',
-  'saveStockInRecord',
-  'warehousing',
-].map(name => `/stockIn/${name}.json`) as [string, string, string, string]
+const form = '/subShopPages/pages/purchaseWarehousing/purchaseRequest'
+const hold = '/stockIn/addScanCodeRecord.json'
+const release = '/stockIn/delScanCodeRecord.json'
+const save = '/stockIn/saveStockInRecord.json'
+const submit = '/stockIn/warehousing.json'
 const [one, two, three] = ['OV26017000001', 'OV26017000002', 'OV26017000003']
 
 const stateOf = async (code: string) => (await control('findCase', { code })).state
@@ -121,6 +122,24 @@ test('a page that is closed unasked frees its cases, also one whose answer is st
   expect([await stateOf(one), await stateOf(two), app.sent(release).length]).toEqual(['未入库', '未入库', 1])
 })
 
+test('cases that the page could not free are freed by the next form, but not those that were saved', async () => {
+  const app = await scanning(one)
+  for (const text of ['确定', '保存', '扫码']) await app.tap(text)
+  await app.scan(printed(two))
+  await app.control('expireSession', { phone: '13800000001' })
+  await app.scan(printed(three))
+  await app.tap('确定')
+  expect([app.path(), app.has('登录已过期，是否需要重新登录'), await stateOf(two)]).toEqual([
+    '/pages/login/account',
+    false,
+    '入库中',
+  ])
+  const { token, user } = await app.control<SignIn>('signIn', { phone: '13800000001' })
+  storeSignIn(token, user)
+  await app.open(form)
+  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
 test('without a network the user can still leave', async () => {
   const app = await scanning(one)
   await app.control('nextCall', { path: release, lost: true })
@@ -143,7 +162,7 @@ test('submitting checks in order, goes on after a refusal, and ends in the list'
   for (const text of ['确定', '提交']) await empty.tap(text)
   expect(empty.has('请选择入库仓库')).toBe(true)
   for (const text of ['选择入库仓库', '恒温酒窖', '提交']) await empty.tap(text)
-  expect([empty.text().includes('请选择入库仓库'), empty.sent(save)]).toEqual([false, []])
+  expect([empty.text().match(/请选择商品(?!规格)/g)?.length, empty.sent(save)]).toEqual([2, []])
 
   const app = await filledIn(one)
   await app.control('nextCall', { path: submit, state: 402, msg: '仓库盘点中' })
@@ -198,7 +217,7 @@ test('adding to a record counts what is saved, here and on another phone', async
 })
 
 test('a record that is done only shows, even when it is opened for editing', async () => {
-  const app = await openApp('/subShopPages/pages/purchaseWarehousing/purchaseRequest?id=20101&type=edit')
+  const app = await openApp(`${form}?id=20101&type=edit`)
   expect(app.text()).toMatch(/门店前仓.*OV26/s)
   expect(['提交', '保存', '删除', '是否连续扫码'].filter(app.has)).toEqual([])
 })

@@ -3,11 +3,12 @@ import type { ScanRow } from '@/backend/records/stock'
 import { ignoreFailed, NoAnswer } from '@/backend/reply'
 import { delScanCodeRecord } from '@/backend/stock'
 import { ask, onBackPress, onUnload, toast, usePage, whileSending } from '@/host'
-import { asUser } from '@/session'
+import { asUser, getters } from '@/session'
 import { readScanned } from '@/utils/readScanned'
 import { useAction } from '@/utils/useAction'
 import { useScanSession } from '@/utils/useScanSession'
 import { useWrite } from '@/utils/useWrite'
+import { looseCodes } from './looseCodes'
 
 interface Options<Case> {
   flag: 1 | 2
@@ -38,9 +39,15 @@ export function useHeldCases<Case extends ScanRow>({
   const codes = computed(() => rows.value.map(({ code }) => code))
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
+  const loose = looseCodes(flag)
+  const tidied = release(loose.all()).catch(ignoreFailed)
+
   const session = useScanSession(async code => {
+    await tidied
     const row = await hold(code)
-    if (row && !codes.value.includes(row.code)) rows.value = [row, ...rows.value]
+    if (!row || codes.value.includes(row.code)) return
+    rows.value = [row, ...rows.value]
+    loose.add(row.code)
   })
 
   /** Tells whether the text was a case that is new to the form. */
@@ -60,7 +67,9 @@ export function useHeldCases<Case extends ScanRow>({
   }
 
   async function release(gone: string[]) {
-    if (gone.length) await asUser(delScanCodeRecord, { code: gone.join(), flag })
+    if (!gone.length) return
+    loose.strike(gone)
+    await asUser(delScanCodeRecord, { code: gone.join(), flag })
     drop(gone)
   }
 
@@ -105,7 +114,7 @@ export function useHeldCases<Case extends ScanRow>({
   })
   // A link or a sign-in may close the page without asking it.
   onUnload(async () => {
-    if (left) return
+    if (left || !getters.getToken()) return
     await session.settle()
     await release(unsaved()).catch(ignoreFailed)
   })
@@ -114,5 +123,5 @@ export function useHeldCases<Case extends ScanRow>({
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
 
-  return { ...session, rows, codes, scan, remove, drop, release, settle, releaseUnsaved, markSaved }
+  return { ...session, rows, codes, loose, scan, remove, drop, release, settle, releaseUnsaved, markSaved }
 }

@@ -95,6 +95,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
 
   async function keep(): Promise<boolean> {
     const draft = { codes: held.codes.value, fields: options.fields() }
+    held.loose.strike(draft.codes)
     // What turns up after a lost answer is an earlier state of the form, and the present one has yet to go.
     return (await keeping.act(draft)) && (kept === draft || keep())
   }
