@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import type { SignIn } from '@/backend/records/accounts'
 import { switchTab } from '@/host'
 import { storeSignIn } from '@/session'
@@ -73,6 +73,25 @@ test('a case that stays in view is read once in a second and a half, and the swi
   for (const text of ['连续扫码', '扫码']) await app.tap(text)
   await app.scan(printed(two))
   expect([app.has('扫码结果'), app.has('已扫总量:2')]).toEqual([false, true])
+})
+
+test('a camera that will not open says so, and the next opening tries again', async () => {
+  const app = await scanning()
+  await app.tap('确定')
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValueOnce(new Error('busy'))
+  await app.tap('扫码')
+  expect(app.has('扫码模块加载失败，请重新打开！')).toBe(true)
+  for (const text of ['确定', '扫码']) await app.tap(text)
+  expect(app.has('扫码模块')).toBe(false)
+})
+
+test('the goods chooser goes on after a refused page, and opens at its first page again', async () => {
+  const app = await openApp(form)
+  await app.tap('请选择商品')
+  await app.control('nextCall', { path: '/goods/getShopGoodsPage.json', state: 402, msg: '系统繁忙' })
+  for (const text of ['轻轻上拉', '加载失败，点此重试', '白榆地缸清香', '商品规格：']) await app.tap(text)
+  expect(app.sent('/goods/getShopGoodsPage.json').map(({ curPage }) => Number(curPage))).toEqual([1, 2, 2, 1])
+  expect(app.text()).toMatch(/商品：白榆地缸清香.*商品规格：500ml×6瓶/s)
 })
 
 test('no case is lost to slow or lost answers, and saving waits for them', async () => {

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { Id, Page } from '@/backend/records/common'
 import type { StockRecord } from '@/backend/records/stock'
-import { Failed, needed } from '@/backend/reply'
+import { Failed, NoAnswer, needed } from '@/backend/reply'
 import { usePage } from '@/host'
 import { useAction } from '@/utils/useAction'
 import { useLoaded } from '@/utils/useLoaded'
@@ -76,7 +76,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       if (adding) return options.append(id).then(() => id)
       // Nothing has been sent yet when this fails.
       if (!id) others ??= await ids().catch(() => Promise.reject(new Failed()))
-      return needed((await options.save(id)).id)
+      return (await options.save(id)).id ?? Promise.reject(new NoAnswer())
     },
     async lookUp(draft) {
       const candidates = id ? [id] : (await ids()).filter(one => !others?.includes(one))
