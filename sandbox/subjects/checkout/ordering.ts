@@ -1,6 +1,8 @@
 /** From a cart or from one goods to orders. */
 import { type Call, fen, type Handlers, number, refuse, sum, text, yuan } from '../../core'
 import { wareLine } from '../mall/goods'
+import { priceSetMeal, setMealDraft } from '../mall/setMeals'
+import { teamDraft } from '../mall/teams'
 import type { Draft } from '../orders/kind'
 import { goodsDraft, postageFor } from '../orders/kinds/mallGoods'
 import { newOrder, recordsIn, type Wish } from '../orders/making'
@@ -89,14 +91,33 @@ export const handlers: Handlers = {
     const draft = gift.id ? giftDraft(signedIn(call).id, gift, wish, delivery) : pricedDraft([wish], delivery)
     return created(orderFor(call, draft))
   },
+  '/order/createGroupOrder.json'(call) {
+    const { groupId, groupFlag } = call.params
+    const draft = teamDraft(
+      signedIn(call).id,
+      { groupId, groupFlag, wish: wishIn(call.params) },
+      deliveryIn(call),
+    )
+    const order = orderFor(call, draft)
+    return created({ ...order, couponBase: payable(order) })
+  },
+  /** The app prices a set meal's first dish on its own, and what comes off that comes off the meal. */
+  '/order/createDiscountBetweenOrder.json'(call) {
+    const { disdiscountBetweenId: id, goodsList } = call.params
+    const { price, isCoupon } = priceSetMeal(id, goodsList)
+    const draft = setMealDraft(id, goodsList, deliveryIn(call))
+    const first = discounted(draft.lines.slice(0, 1))
+    const discounts = { ...draft.discounts, fullCupon: sum(first, ({ sale, full }) => sale + full) }
+    const couponMsg = isCoupon ? '该套餐不可使用优惠券' : whyNoCoupons(first)
+    return created(orderFor(call, { ...draft, discounts, couponMsg, couponBase: price }))
+  },
   '/order/createCartOrder.json'(call) {
     const shops = recordsIn(call.params.shoppingCartViewList)
     const bought = shops.flatMap(({ shoppingCartIds }) => cartLines(call, shoppingCartIds))
     if (!bought.length || hasDoubles(bought)) refuse('请选择商品')
-    const orders = shops.map(shop => shopOrder(call, shop))
     const across = idsIn(call.params.vIds)
-    if (hasDoubles([...across, ...orders.flatMap(({ voucherIds }) => voucherIds)]))
-      refuse('优惠券不能重复使用')
+    if (hasDoubles([...across, ...shops.flatMap(({ vIds }) => idsIn(vIds))])) refuse('优惠券不能重复使用')
+    const orders = shops.map(shop => shopOrder(call, shop))
     spread(couponsFor(orders, across, sum(orders, couponBase)), orders, (order, share) => {
       order.discounts.acrossVPrice = share
       order.voucherIds.push(...across)
