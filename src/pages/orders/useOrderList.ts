@@ -13,7 +13,7 @@ async function load(curPage: number, { tab, words }: { tab: string; words: strin
   return (await asUser(userOrderInfo, { ...filter, curPage, orderType: 2 })).orderList
 }
 
-const isNewestPaid = async () => (await load(1, { tab: '', words: '' }))?.[0]?.status === paid
+export const isNewestPaid = async () => (await load(1, { tab: '', words: '' }))?.[0]?.status === paid
 
 /** The user's orders, as the tabs and the search field above them say. Each row follows what becomes of its order. */
 export function useOrderList() {

@@ -1,6 +1,6 @@
 import { computed, ref } from 'vue'
 import { useLoaded } from '@/utils/useLoaded'
-import { readAddresses, regionOf, selectExpressAddress } from '../addresses/address'
+import { readAddresses, regionOf, selectExpressAddress } from './address'
 
 export type Delivery = ReturnType<typeof useDelivery>
 
