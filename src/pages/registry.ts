@@ -9,7 +9,7 @@ export const pages = fitting([
   { path: '/pages/index/manage', title: '管理', tab: true, pullDown: true, component: () => import('./tabs/management/ManagementTab.vue') },
   { path: '/pages/index/main', ownBar: true, pullDown: true },
   { path: '/pages/index/ceshi', title: '测试扫码', component: () => import('./tabs/management/ScannerPopup.vue') },
-  { path: '/pages/cart/main', title: '购物车', pullDown: true },
+  { path: '/pages/cart/main', title: '购物车', pullDown: true, component: () => import('./cart/CartPage.vue') },
   { path: '/pages/coupon/main', title: '我的优惠券', pullDown: true },
   { path: '/pages/diningList/main', ownBar: true },
   { path: '/pages/diningroomSearch/main', title: '搜索' },
@@ -122,7 +122,7 @@ export const pages = fitting([
   { path: '/packagesC/moreCoupon/main', title: '领取优惠券', pullDown: true },
   { path: '/packagesC/supplyRefondingDetail/main', title: '退款详情', component: () => import('./orders/RefundDetail.vue') },
   { path: '/packagesC/supplyStoreHandling/main', title: '订单详情', component: () => import('./goodsDesk/SoldOrderDetail.vue') },
-  { path: '/packagesC/sureOrder/main', title: '确认订单', pullDown: true },
+  { path: '/packagesC/sureOrder/main', title: '确认订单', pullDown: true, component: () => import('./checkout/CheckoutPage.vue') },
 
   // Mall edition: member centre
   { path: '/packagesD/aboutBrantor/main', title: '关于Orvessa' },
