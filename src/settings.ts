@@ -22,3 +22,8 @@ export const payee = {
   bank: env.VITE_PAYEE_BANK ?? '江岸银行滨江支行',
   account: env.VITE_PAYEE_ACCOUNT ?? '6200 0000 0000 0000 001',
 }
+
+/** The templates of the two messages that remind of a group buy's start, where the host sends such messages. */
+export const groupBuyTemplates: string[] = (
+  env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started'
+).split(',')

@@ -23,3 +23,9 @@ export async function loginTips() {
   if (await ask({ text: '该功能需要授权登录，确认去授权吗？', cancelText: '再想想' }))
     openPage('/pages/login/main')
 }
+
+/** For what guests can't do: answers false to one, and offers them to sign in. */
+export function isSignedIn() {
+  if (!getters.getToken()) loginTips()
+  return Boolean(getters.getToken())
+}

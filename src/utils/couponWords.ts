@@ -5,6 +5,10 @@ export interface Wording {
   scope?: 'flags' | 'kind'
   /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
   ranges?: Record<string, string>
+  /** Other words for the least that must be spent. */
+  threshold?: (least: number) => string
+  /** Between its first day and its last. */
+  until?: string
 }
 
 const [amountOff, rate, parking] = [1, 2, 4]
@@ -38,7 +42,8 @@ const scopes = {
 }
 
 /** What a coupon says, whether it is held or offered. One of an unknown type names no amount. */
-export function couponWords(coupon: Voucher | VoucherOffer, { scope = 'flags', ranges }: Wording = {}) {
+export function couponWords(coupon: Voucher | VoucherOffer, wording: Wording = {}) {
+  const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
   const offer = 'vType' in coupon ? asOffer(coupon) : coupon
   const { type, minusMoney, targetMoney = 0, startTime, endTime } = offer
   const isRate = type === rate
@@ -47,10 +52,10 @@ export function couponWords(coupon: Voucher | VoucherOffer, { scope = 'flags', r
     /** Drawn before "折" for a rate, else after "￥". */
     figure: ifKnown(String(minusMoney)),
     isRate,
-    threshold: ifKnown(`满${targetMoney}可用`),
+    threshold: ifKnown(threshold(targetMoney)),
     rule: ifKnown(isRate ? `满${targetMoney}打${minusMoney}折` : `满${targetMoney}减${minusMoney}`),
     scope: scopes[scope](offer),
     range: { ...usualRanges, ...ranges }[offer.rang ?? 'none'] ?? '',
-    validity: [startTime, endTime].filter(Boolean).join('-'),
+    validity: [startTime, endTime].filter(Boolean).join(until),
   }
 }

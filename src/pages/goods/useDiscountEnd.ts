@@ -1,13 +1,23 @@
 import type { GoodsRecord } from '@/backend/records/goods'
-import { ask } from '@/host'
+import { ask, topPage, usePage } from '@/host'
 import { useCountdown } from '@/utils/useCountdown'
 
 const discounted = 3
 
-/** Tells the user when the discount of the goods ends, and then reads the goods again. */
-export function useDiscountEnd(readAgain: () => unknown) {
+/**
+ * Tells the user once when the discount of the goods ends, and then reads the goods again. `evenIfPast` also tells
+ * of an end that had passed when they were read.
+ */
+export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } = {}) {
+  const page = usePage()
+  let end: number | undefined
+  let told: number | undefined
+
   const countdown = useCountdown({
     async onEnd() {
+      // A covered page reads the goods when it shows again.
+      if (topPage.value !== page) return
+      told = end
       await ask({
         title: '温馨提示',
         text: '该商品限时折扣活动已结束',
@@ -18,9 +28,13 @@ export function useDiscountEnd(readAgain: () => unknown) {
     },
   })
 
-  return function watchDiscount({ goodsType, endTimeStamp = 0 }: GoodsRecord) {
+  function watchDiscount({ goodsType, endTimeStamp = 0 }: GoodsRecord) {
     countdown.stop()
-    const seconds = Math.floor(endTimeStamp - Date.now() / 1000)
-    if (goodsType === discounted && seconds >= 0) countdown.start(seconds)
+    end = endTimeStamp
+    const seconds = Math.floor(end - Date.now() / 1000)
+    if (goodsType === discounted && end !== told && (evenIfPast || seconds >= 0))
+      countdown.start(Math.max(0, seconds))
   }
+
+  return { watchDiscount, left: countdown.left }
 }

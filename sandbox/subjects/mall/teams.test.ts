@@ -1,0 +1,32 @@
+import { beforeEach, expect, test } from 'vitest'
+import { control, reset } from '../..'
+import { newOrder } from '../orders/making'
+import { place } from '../orders/paying'
+import { setMealDraft } from './setMeals'
+import { teamDraft } from './teams'
+
+beforeEach(reset)
+
+const wish = { goodsId: 522, stock: 1 }
+const join = (userId: number, groupFlag?: string, groupId = 2) =>
+  place(newOrder('goods', userId, teamDraft(userId, { groupId, groupFlag, wish })))
+
+test('an unpaid order holds the last place of a team, until its time to pay is over', async () => {
+  join(121, 'PT20260002')
+  expect(() => join(121, 'PT20260002')).toThrow('您已参加该团')
+  expect(() => join(122, 'PT20260002')).toThrow('该团已满员')
+  await control('setClock', { to: new Date(Date.now() + 3600_000).toISOString() })
+  expect(() => join(122, 'PT20260002')).not.toThrow()
+})
+
+test('a group price is only for its own goods, while it is offered', async () => {
+  expect(() => join(121, undefined, 3)).toThrow('不在此团购活动中')
+  await control('timeGroupBuy', { groupId: 2, startsIn: 600, endsIn: 900 })
+  expect(() => join(121)).toThrow('团购尚未开始')
+  await control('timeGroupBuy', { groupId: 2, startsIn: -60, endsIn: -1 })
+  expect(() => join(121)).toThrow('团购已结束')
+})
+
+test("a set meal's saving is not to be had for a part of it", () => {
+  expect(() => setMealDraft(603, '[{"goodsId":511}]')).toThrow('套餐商品不正确')
+})

@@ -1,0 +1,13 @@
+import { queryText, type ShareCard } from '@/host'
+import { getters } from '@/session'
+
+const customer = 3
+
+/** Whoever follows the card comes to the mall's page of these goods, with the user as referrer. */
+export function goodsCard(id: string, title = ''): ShareCard {
+  const superId = getters.getUserId() || undefined
+  return {
+    title,
+    path: `/packagesC/conversionDetail/main?${queryText({ id, superId, roleId: superId && customer })}`,
+  }
+}
