@@ -18,7 +18,10 @@ test('the 273 pages have a row each, which the build reads as the app does', () 
   )
 })
 
-test.each(pages.filter(row => row.component))(
+/** It has nothing to show then, and goes back. */
+const needsQuery = '/packagesG/mealItem/main'
+
+test.each(pages.filter(row => row.component).filter(({ path }) => path !== needsQuery))(
   '$path opens without a query',
   async ({ path, title, ownBar }) => {
     const app = await openApp(path)

@@ -30,7 +30,7 @@ test('a meal cannot be bought at the price of another choice', async () => {
   for (const text of ['100g-罐装', '100g-礼盒', '确认', '购买套餐']) await app.tap(text)
   expect(app.path()).toBe(meal)
   expect(app.text()).not.toContain('387.9')
-  await app.tap('重新加载')
+  await app.tap('重试')
   expect(app.text()).toContain('固定套餐:￥417.9')
 })
 
