@@ -1,6 +1,6 @@
 import { type InjectionKey, inject, provide } from 'vue'
 
-function createUploads() {
+export function createUploads() {
   const running = new Set<Promise<unknown>>()
   return {
     track<T>(upload: Promise<T>) {

@@ -1,8 +1,6 @@
 import { type Handlers, number, page, sum, text, yuan } from '../../core'
 import { signedIn } from '../people/accounts'
-import { goodsOfShop, reviews, type ShopGoods } from './records'
-
-const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.approved
+import { goodsOfShop, isApproved, type ShopGoods } from './records'
 
 /** 1 on sale, 2 approved and waiting for the shelf. */
 const shelfState = (goods: ShopGoods) => (isApproved(goods) ? (goods.status === 1 ? 1 : 2) : 0)

@@ -41,6 +41,8 @@ export interface ShopGoods {
   skuList: ShopSku[]
 }
 
+export const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.approved
+
 export const goodsCodeOf = (goodsId: number) => `SP${String(goodsId).padStart(6, '0')}`
 
 /** The last outlet has only just opened, and has no goods. */

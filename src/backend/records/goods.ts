@@ -10,6 +10,11 @@ export interface SkuInfo extends PriceFigures {
   attrVal: string
   /** The ids of these values in any order, joined by ",". */
   attrPath?: string
+  /** What a shop's own forms call `priceDraw`. */
+  underlinedPrice?: number
+  code?: string
+  /** Units of stock in one of it. */
+  conversion?: number
 }
 
 export interface GoodsAttribute {
@@ -37,6 +42,11 @@ export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {
   /** The ways of delivery as digits; 1 is by post. */
   emsType?: string
   content?: string
+  catalogId?: number
+  catalogName?: string
+  /** 1 where the price includes the errand fee. */
+  containErrandExpenses?: number | string
+  errandExpensesUpperLimit?: number
 }
 
 /** All that a goods page shows. */
@@ -48,6 +58,7 @@ export interface GoodsInfo extends MallExtras, GroupOffer {
   goodsNatureList?: { goodsNatureName: string; goodsNatureVal: string }[]
   shopAddr?: string
   postPrice?: number | string
+  containErrandExpenses?: number | string
 }
 
 declare module '../calls' {

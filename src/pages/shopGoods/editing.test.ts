@@ -1,0 +1,56 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '@/testing/openApp'
+
+const page = '/subShopPages/pages/commodityList/editGoods'
+const save = '/goods/appUpdateGoods.json'
+const limit = '跑腿费为空时,不设置上限'
+
+test('stock, price and errand fee are saved, time after time', async () => {
+  const app = await openApp(`${page}?id=51101`)
+  await app.tap('包含跑腿费:')
+  expect(app.value(limit)).toBe('')
+  await app.fill(limit, '8')
+  await app.fill('库存', '70')
+  await app.fill('原价', '119.9')
+  await app.tap('保存修改')
+  expect(app.text()).toContain('保存成功')
+
+  await app.open(page, { id: 51101 })
+  expect(['库存', '原价', limit].map(field => app.value(field))).toEqual(['70', '119.9', '8'])
+  await app.back()
+  await app.tap('包含跑腿费:')
+  await app.tap('保存修改')
+  expect(app.sent(save)[1]).toMatchObject({ containErrandExpenses: 0, errandExpensesUpperLimit: '8' })
+})
+
+test('a variant needs its value, then its price; goods that wait have no shelf button', async () => {
+  const app = await openApp(`${page}?id=51105`)
+  expect(app.text()).not.toMatch(/[上下]架/)
+  await app.fill('规格', ' ')
+  await app.fill('原价', '')
+  await app.tap('保存修改')
+  expect(app.text()).toContain('规格值不能为空')
+  await app.fill('规格', '250g')
+  await app.tap('保存修改')
+  expect(app.text()).toContain('原价不能为空')
+  expect(app.sent(save)).toEqual([])
+})
+
+test.each([
+  [{ unanswered: true }, '保存成功'],
+  [{ lost: true }, '结果还不确定'],
+])('a save with %o is looked up', async (fault, told) => {
+  const app = await openApp(`${page}?id=51101`)
+  await control('nextCall', { path: save, ...fault })
+  await app.fill('原价', '99.50')
+  await app.tap('保存修改')
+  for (let waited = 0; waited < 15 && !/保存成功|结果还不确定/.test(app.text()); waited++)
+    await app.pass(1000)
+  expect(app.text()).toContain(told)
+})
+
+test("another shop's goods cannot be changed", async () => {
+  const app = await openApp(`${page}?id=52101`)
+  await app.tap('保存修改')
+  expect(app.text()).toContain('商品不存在')
+})
