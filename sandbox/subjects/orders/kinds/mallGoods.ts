@@ -91,6 +91,7 @@ defineKind('goods', {
   minutesToPay: 30,
   seller: ({ shopId }) => sellerOf(shopId),
   shelfOf: line => wareOf(line).sku,
+  view: (order, side) => ({ ...goodsOrders.view(order, side), giftOrder: order.giftId ? 0 : 1 }),
   beforePaying,
   draft(params, userId) {
     const usual = wares().find(({ shopId }) => shopId === (number(params.shopId) || 401))
