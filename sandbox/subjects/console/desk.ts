@@ -1,0 +1,14 @@
+import type { Desk } from '../../core'
+import { links } from '../../markup'
+
+export const deskTitle = '商户管理平台'
+
+export const desk: Desk = {
+  试一试: () =>
+    links({
+      商户入口: '/subShopPages/pages/login/login',
+      供应商的订单: '/subShopPages/pages/supplyMyWorkbench/supplyMyWorkbench',
+      待核销的自提订单: '/packagesC/supplyStoreHandling/main?id=2003',
+      商城数据: '/subShopPages/pages/marketData/marketData',
+    }),
+}
