@@ -8,7 +8,6 @@ import {
   myPoint,
 } from '@/backend/mall'
 import type { CheckoutShop, GoodsPricing } from '@/backend/records/checkout'
-import { needed } from '@/backend/reply'
 import { asUser } from '@/session'
 import { sumOf, yuan } from '@/utils/deductions'
 import { useLoaded } from '@/utils/useLoaded'
@@ -41,7 +40,7 @@ async function readWallet() {
     asUser(myPoint),
     asUser(countUserBalance, { orderType: 2 }),
   ])
-  return { jifen: Number(needed(point)), mybalance: yuan(needed(balance)) }
+  return { jifen: Number(point ?? 0), mybalance: yuan(balance) }
 }
 
 /** All that the server has to say before a purchase can be paid. Its answers may come in any order. */
