@@ -1,8 +1,11 @@
 import type { Voucher, VoucherOffer } from '@/backend/records/coupons'
 
 export interface Wording {
-  /** "flags" names every place whose flag is set; "kind" names catering or parking, and the mall beside it. */
-  scope?: 'flags' | 'kind'
+  /**
+   * "flags" names every place whose flag is set, and says "通用" for all or none; "list" names them but for the
+   * cinema; "kind" names catering or parking, and the mall beside it.
+   */
+  scope?: keyof typeof scopes
   /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
   ranges?: Record<string, string>
   /** Other words for the least that must be spent. */
@@ -29,12 +32,18 @@ const asOffer = (held: Voucher): VoucherOffer => ({
   ...{ startTime: held.starttime, endTime: held.overtime },
 })
 
+function placesOf({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
+  if (type === parking) return ['停车']
+  const flags = [amountOff, rate].includes(type) ? [rang1, rang2, rang3, rang4] : []
+  return places.filter((_, nth) => Number(flags[nth]) === 1)
+}
+
 const scopes = {
-  flags({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
-    if (type === parking) return '停车'
-    const named = places.filter((_, nth) => Number([rang1, rang2, rang3, rang4][nth]) === 1)
-    return named.length % places.length && [amountOff, rate].includes(type) ? named.join('|') : '通用'
+  flags(offer: VoucherOffer) {
+    const named = placesOf(offer)
+    return [0, places.length].includes(named.length) ? '通用' : named.join('|')
   },
+  list: (offer: VoucherOffer) => placesOf({ ...offer, rang4: 0 }).join('、'),
   kind({ type, rang1 }: VoucherOffer) {
     const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
     return kind && Number(rang1) === 1 ? `${kind}|商城` : kind

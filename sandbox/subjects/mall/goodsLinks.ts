@@ -15,6 +15,8 @@ export const desk: Desk = {
       拼团未开始: `${goods}513`,
       会员价: `${goods}523`,
       会员礼品: `${goods}503&memberGoodsId=1`,
+      奖品: `${goods}513&winningId=2`,
+      购物车: '/pages/cart/main',
       商品套餐: '/packagesG/mealList/main?id=501',
       餐饮套餐: '/packagesG/mealItem/main?goodsId=701',
       充值赠券: '/packagesC/moreCoupon/main?from=reg',
