@@ -17,9 +17,9 @@ const address = server.resolvedUrls?.local[0] ?? ''
 export const control = (name: string, params: Record<string, unknown> = {}) =>
   askSandbox(address, name, params)
 
-/** The user's phone: the built app in a real browser, on a sandbox that starts anew. */
-export async function pickUpPhone() {
-  await control('reset')
+/** The user's phone: the built app in a real browser, on a sandbox that starts anew for all but `another`. */
+export async function pickUpPhone({ another = false } = {}) {
+  if (!another) await control('reset')
   plugInCamera()
   const phone = await browser.newContext(handset)
   phone.setDefaultTimeout(20_000)

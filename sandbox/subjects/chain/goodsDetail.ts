@@ -49,7 +49,12 @@ knowsGoods(id => {
       goodsNatureName,
       goodsNatureVal,
     })),
-    shopAddr: chain.shopAddr,
+    ...{
+      shopAddr: chain.shopAddr,
+      shopName: chain.shopName,
+      shopLogo: chain.shopImg,
+      phone: chain.servicePhone,
+    },
     postPrice: yuan(postage(at(skuList, 0).price)),
   }
 })

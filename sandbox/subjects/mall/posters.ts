@@ -1,10 +1,11 @@
 /** What a customer needs to recommend goods: their poster, and a code that names who recommends them. */
 import { codeAddress } from '../../codes'
-import { type Handlers, number, type Served } from '../../core'
+import { type Handlers, number, refuse, type Served } from '../../core'
 import { draw } from '../../pictures'
 import { cream, svg, wine } from '../../pictures/canvas'
+import { goodsInfo } from '../goods/sources'
 import { signedIn } from '../people/accounts'
-import { findWare, type Ware, wares } from './goods'
+import { type Ware, wares } from './goods'
 import { shopOf } from './shops'
 
 const folder = '/oss/static/posters/'
@@ -38,7 +39,8 @@ const customer = 3
 
 export const handlers: Handlers = {
   '/goods/getUserGoodsQr.json'(call) {
-    const scene = [findWare(call.params.id).ware.id, signedIn(call).id, customer].join('_')
+    if (!goodsInfo(number(call.params.id), call)) refuse('商品不存在')
+    const scene = [number(call.params.id), signedIn(call).id, customer].join('_')
     return {
       qrCode: codeAddress('qr', `https://m.orvessa.example/#/packagesC/conversionDetail/main?scene=${scene}`),
     }
