@@ -24,5 +24,3 @@ export const apiClient = {
   get: <T>(url: string, params?: Values) => call<T>({ url, params, method: 'get' }),
   post: <T>(url: string, params?: Values) => call<T>({ url, params, method: 'post' }),
 }
-
-export const succeeded = <T>(reply: Partial<ApiReply<T>>): reply is ApiReply<T> => Number(reply.state) === 200

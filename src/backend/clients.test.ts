@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { hideToast } from '@/host'
 import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
-import { apiClient, succeeded } from './apiClient'
+import { apiClient } from './apiClient'
 import { type ApiReply, connectSession, lost, NoAnswer, Refused } from './reply'
 import { send } from './transport'
 
@@ -48,7 +48,7 @@ test.each(cases)('%j with status %i', async (body, status, mallToast, resolves, 
   const expires = typeof body === 'object' && body.state === 401 ? 1 : 0
 
   const reply = await apiClient.get('/a.json')
-  expect(succeeded(reply)).toBe(typeof body === 'object' && Number(body.state) === 200)
+  expect(Number(reply.state) === 200).toBe(typeof body === 'object' && Number(body.state) === 200)
   expect(notices.toast?.text).toBe(mallToast)
   expect(expired).toHaveBeenCalledTimes(expires)
 
