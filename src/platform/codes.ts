@@ -10,11 +10,15 @@ const canvasContext = canvas.getContext('2d', { willReadFrequently: true })
 export async function readCode(
   video: HTMLVideoElement,
   formats: ReaderOptions['formats'] = ['QRCode', 'EAN13', 'Code128'],
+  shownOnly = false,
 ): Promise<string | undefined> {
-  const { videoWidth: width, videoHeight: height } = video
-  if (!width || !canvasContext) return
+  const { videoWidth, videoHeight, clientWidth, clientHeight } = video
+  if (!videoWidth || !canvasContext) return
+  const shape = shownOnly && clientHeight ? clientWidth / clientHeight : videoWidth / videoHeight
+  const width = Math.round(Math.min(videoWidth, videoHeight * shape))
+  const height = Math.round(width / shape)
   Object.assign(canvas, { width, height })
-  canvasContext.drawImage(video, 0, 0)
+  canvasContext.drawImage(video, (width - videoWidth) / 2, (height - videoHeight) / 2)
   const [code] = await readBarcodes(canvasContext.getImageData(0, 0, width, height), {
     formats,
     maxNumberOfSymbols: 1,
