@@ -122,3 +122,11 @@ test('a guest is led to sign in, and nothing is asked', async () => {
   expect(app.path()).toBe('/pages/login/main')
   expect(app.sent('/shoppingcart/getShoppingCartList.json')).toEqual([])
 })
+
+test('a cart that did not come is not shown as empty, and can be asked for again', async () => {
+  const before = () => control('nextCall', { path: '/shoppingcart/getShoppingCartList.json', lost: true })
+  const app = await openApp('/pages/cart/main', { before })
+  expect([app.has('没有加载成功'), app.has('空空如也哦~')]).toEqual([true, false])
+  await app.tap('重试')
+  expect(app.text()).toContain('共5件宝贝')
+})
