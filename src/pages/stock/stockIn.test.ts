@@ -240,3 +240,16 @@ test('a record that is done only shows, even when it is opened for editing', asy
   expect(app.text()).toMatch(/门店前仓.*OV26/s)
   expect(['提交', '保存', '删除', '是否连续扫码'].filter(app.has)).toEqual([])
 })
+
+test.each([
+  [list, '/stockIn/stockInListPage.json', '暂无入库记录'],
+  [`${form}?id=20101&type=edit`, '/stockIn/stockInDetails.json', '选择入库仓库'],
+])(
+  'what did not come is not shown as empty, and can be asked for again: %s',
+  async (address, path, untrue) => {
+    const app = await openApp(address, { before: () => control('nextCall', { path, lost: true }) })
+    expect([app.has('没有加载成功'), app.has(untrue)]).toEqual([true, false])
+    await app.tap('重试')
+    expect(app.has('门店前仓')).toBe(true)
+  },
+)
