@@ -31,7 +31,7 @@ export interface Kind {
   orderType: number
   /** What its payment is called in the wallet's records. */
   spentAs: string
-  minutesToPay: number
+  minutesToPay: number | ((order: Order) => number)
   /** Filters of the lists that mean other statuses than the one they name. */
   tabs?: Record<string, number[]>
   seller(order: Order): Seller

@@ -13,7 +13,9 @@ const book = part(() => {
 export function secondsLeft(order: Order) {
   if (order.status !== unpaid) return 0
   const passed = Math.floor((now().getTime() - order.createTime.getTime()) / 1000)
-  return Math.max(0, kindOf(order).minutesToPay * 60 - passed)
+  const { minutesToPay } = kindOf(order)
+  const minutes = typeof minutesToPay === 'number' ? minutesToPay : minutesToPay(order)
+  return Math.max(0, minutes * 60 - passed)
 }
 
 /** Every order, the newest first; what was not paid in time is cancelled. */

@@ -1,6 +1,7 @@
 import type { Flag, Id, Paging } from './common'
 import type { VoucherOffer } from './coupons'
 import type { LinkItem } from './links'
+import type { Commission } from './meals'
 import type { PayParams } from './payments'
 
 export interface OrderLine {
@@ -20,6 +21,8 @@ export interface OrderLine {
   /** The picture of that code. */
   sCode?: string
   selfTaking?: number
+  /** 1 where the shop has a service to confirm. */
+  downSet?: number
   /** 9 while its refund waits, 10 when it was made. */
   status?: number
   /** The buyer may ask for a refund. */
@@ -33,7 +36,7 @@ export interface OrderLine {
 }
 
 /** An order of any kind, with optional fields for what only some kinds have. Flags tell what may be done with it. */
-export interface OrderInfo {
+export interface OrderInfo extends Commission {
   id: number
   orderNum: string
   status: number
@@ -45,6 +48,7 @@ export interface OrderInfo {
   totalPrice?: number
   totalPoint?: number
   postPrice: number
+  servicePrice?: number
   equityFundsBalance: number
   goodsReplenishmentBalance: number
   balance: number

@@ -1,30 +1,18 @@
 /** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
-import { fen, flag, number } from '../../../core'
+import { fen, flag, number, yuan } from '../../../core'
+import { commissionOf, foodTypes, mealTotal, seatPrice } from '../../kitchen/meals'
+import { mealSteps } from '../../kitchen/steps'
 import { dishesOf, dishLine, findDish } from '../../mall/dishes'
 import { sellerOf, shops, shopTypes, staffOf } from '../../mall/shops'
 import { homeOf } from '../../people/passersBy'
 import { type Draft, defineKind } from '../kind'
-import { commonSteps } from '../ledger'
+import { orderOf } from '../ledger'
 import { newOrder, type Wish, wishesIn } from '../making'
 import { dailyTrade, someOf, timeFor } from '../mallHistory'
 import { type Order, orderTypes, status } from '../record'
 import { mayRefund, refundOf } from '../refunds'
 
-declare module '../record' {
-  interface Order {
-    foodType?: number
-    /** An order that is added at a table names the table's first as `hostOrderId`. */
-    table?: { tableId: number; tableName: string; diningNum: number; hostOrderId?: number }
-    /** 1 being prepared, 2 served. */
-    mealPreparationFlag?: number
-  }
-}
-
 const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = status
-
-export const foodTypes = { bill: 2, table: 6, delivery: 7, pickUp: 8 }
-
-export const seatPrice = fen(3)
 
 interface Meal {
   shopId: number
@@ -72,6 +60,14 @@ const known: [number, number, number, number, number, number][] = [
   [3023, 101, 302, delivery, done, 7],
 ]
 
+/** More dishes at the table of `host`, whose tea seats are charged once. */
+export const addOnDraft = (host: Order, wishes: Wish[]): Draft => ({
+  shopId: host.shopId,
+  foodType: table,
+  lines: wishes.map(dishLine),
+  table: host.table && { ...host.table, hostOrderId: host.id },
+})
+
 const ofKnown = () =>
   known.map(([id, userId, shopId, foodType, state, daysBack]) => {
     const wishes = dishesOf(shopId)
@@ -101,6 +97,8 @@ function view(order: Order) {
   return {
     foodType: order.foodType,
     ...order.table,
+    totalPrice: yuan(mealTotal(order)),
+    ...commissionOf(order),
     hostOrderFlag: order.table?.hostOrderId ? 0 : 1,
     mealPreparationFlag: order.mealPreparationFlag ?? 0,
     refundFlag: flag(order.foodType !== table && mayRefund(order)),
@@ -112,17 +110,19 @@ defineKind('meal', {
   letters: 'CY',
   orderType: orderTypes.meals,
   spentAs: '餐饮消费',
-  minutesToPay: 15,
+  // A table pays when it has eaten.
+  minutesToPay: order => (order.foodType === table ? 12 * 60 : 15),
   tabs: { [cancelled]: [cancelled, refunded] },
   seller: ({ shopId }) => sellerOf(shopId),
   shelfOf: ({ goodsId, skuId }) => findDish(goodsId, skuId).sku,
   view,
-  steps: commonSteps,
+  steps: mealSteps,
   draft(params, userId) {
     const shopId = number(params.shopId) || 201
+    const wishes = wishesIn(params, dishesOf(shopId)[0]?.id)
+    if (params.hostOrderId) return addOnDraft(orderOf({ id: params.hostOrderId }), wishes)
     return mealDraft({
-      ...{ shopId, userId, foodType: number(params.foodType) || delivery },
-      wishes: wishesIn(params, dishesOf(shopId)[0]?.id),
+      ...{ shopId, userId, wishes, foodType: number(params.foodType) || delivery },
       amount: fen(params.amount) || undefined,
       diningNum: number(params.diningNum) || undefined,
     })
