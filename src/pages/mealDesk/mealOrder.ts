@@ -1,5 +1,5 @@
 import type { OrderInfo } from '@/backend/records/orders'
-import { appEvent, openPage } from '@/host'
+import { appEvent, onUnload, openPage } from '@/host'
 
 /** What decides how a meal order is named, and what can be done with it. */
 export type Meal = Pick<
@@ -76,3 +76,10 @@ export function openMeal(order: Pick<Meal, 'id' | 'foodType' | 'status'>, { scan
 
 /** What a closing page tells the restaurant's list: the order's status, or -1 for "read it again". */
 export const handBack = appEvent<{ orderDetailOrderType: number; orderDetailOrderNum: string }>()
+
+export const handBackOnClose = (shown: () => Pick<Meal, 'status' | 'orderNum'> | undefined) =>
+  onUnload(() => {
+    const order = shown()
+    if (order)
+      handBack.emit({ orderDetailOrderType: Number(order.status), orderDetailOrderNum: order.orderNum })
+  })

@@ -1,0 +1,77 @@
+import { getOrderDetail } from '@/backend/cateringOrders'
+import type { OrderInfo } from '@/backend/records/orders'
+import { needed } from '@/backend/reply'
+import type { Fact } from '@/components/Facts.vue'
+import { openPage } from '@/host'
+import { asUser } from '@/session'
+import {
+  agree,
+  type Change,
+  type Link,
+  type Offers,
+  offered,
+  printTicket,
+  refundProgress,
+  verify,
+} from './actions'
+import { completed, type Meal, paid, refunded, refunding, shipped, verified } from './mealOrder'
+
+export const readAtCounter = async ({ id }: { id?: number | string }) =>
+  needed((await asUser(getOrderDetail, { id })).order)
+
+export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
+
+const confirmService: Change = {
+  ...verify,
+  text: '确认服务',
+  question: { ...verify.question, text: '不可恢复！确定要服务此订单？' },
+  thanks: '服务成功',
+}
+
+const progress: Link = {
+  ...refundProgress,
+  open: ({ id, status }: Meal) => openPage('/packagesB/refondingDetail/main', { id, status }),
+}
+
+const offers: Offers = [
+  [{ ...verify, text: '确认核销', thanks: '核销成功' }, paid, shipped],
+  [confirmService, verified],
+  [agree, refunding],
+  [progress, refunding, refunded],
+  [printTicket, paid, completed],
+]
+
+export const buttonsOf = (order: OrderInfo) =>
+  offered(offers, order).filter(
+    action => action !== confirmService || Number(order.orderExtList?.[0]?.downSet) === 1,
+  )
+
+const yuan = (name: string, value: Fact['value'] = 0, lead = ''): Fact => ({
+  ...{ name, value },
+  money: { sign: '¥', lead },
+})
+
+const points = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { unit: '积分', lead } })
+
+export const factsOf = (order: OrderInfo): Fact[] => [
+  { name: '订单编号：', value: order.orderNum, copy: true },
+  { name: '下单时间：', value: order.createTime },
+  points('积分抵扣：', order.totalPoint),
+  yuan('余额抵扣：', order.balance),
+  yuan('卡券抵扣：', order.vPrice),
+  yuan('折扣优惠：', Number(order.cuponPrice) || false),
+  yuan('满减优惠：', Number(order.fullCupon) || false),
+  yuan('服务费：', hasDishes(order) && order.servicePrice),
+  yuan('订单金额：', order.totalPrice),
+]
+
+export const amountsOf = (order: OrderInfo): Fact[] => [
+  yuan('订单金额', order.totalPrice),
+  yuan('服务费', hasDishes(order) && order.servicePrice, '+ '),
+  points('积分抵扣', order.totalPoint, '-'),
+  yuan('卡券抵扣', order.vPrice, '- '),
+  yuan('余额抵扣', order.balance, '- '),
+  yuan('计佣金额', order.totalRetailPrice),
+  yuan('用户佣金', order.userRetailPrice, '-'),
+  yuan('补贴佣金', order.retailPrice),
+]

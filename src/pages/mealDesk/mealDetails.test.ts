@@ -1,0 +1,136 @@
+import { expect, test } from 'vitest'
+import type { Values } from '@/host'
+import { control, openApp } from '@/testing/openApp'
+
+const counter = '/packagesB/storeHandling/main?id='
+const served = (orderType: number, more = '') =>
+  `/packagesH/orderDetailByTS/main?orderType=${orderType}${more}&id=`
+const dishes = '/packagesH/tsChangeFood/main?orderId='
+const workbench = '/packagesB/myWorkbench/main'
+const changing = '/table/changeTheFood.json'
+
+const makeMeal = (meal: Values) =>
+  control<{ id: number; orderNum: string }>('makeOrder', { kind: 'meal', phone: '13800000022', ...meal })
+
+const pageOf = (address: string, meal: Values) =>
+  openApp(({ id }) => address + id, { before: () => makeMeal(meal) })
+
+/** Two seats at 3, and one dish at 48. */
+const openTable = { foodType: 6, status: 0 }
+
+test.each([
+  [2, '（到店买单）', '服务费'],
+  [8, '服务费', '（到店买单）'],
+])('at the counter, an order of kind %i shows %s', async (foodType, shown, absent) => {
+  const app = await pageOf(counter, { foodType })
+  expect(app.text()).toContain(shown)
+  expect(app.text()).not.toContain(absent)
+})
+
+test('a verified bill offers nothing more, and gives way to the list', async () => {
+  const app = await pageOf(counter, { foodType: 2 })
+  await app.tap('打印小票')
+  expect(app.text()).toContain('正在打印')
+  await app.tap('确认核销')
+  await app.tap('确定')
+  expect(app.text()).toContain('核销成功')
+  expect(app.has('确认核销')).toBe(false)
+  await app.pass(2000)
+  expect([app.path(), app.query()]).toEqual([workbench, { shopId: '201', nav: '1', navs: '3' }])
+})
+
+test('a bill that a colleague has verified says so, and stays', async () => {
+  const app = await pageOf(counter, { foodType: 2 })
+  await app.control('stepOrder', { id: app.made.id, step: 'verify' })
+  await app.tap('确认核销')
+  await app.tap('确定')
+  expect(app.text()).toContain('订单不是待核销状态')
+  await app.pass(3000)
+  expect(app.text()).toContain('已完成（到店买单）')
+})
+
+test.each([
+  ['', '/packagesH/orderDetailByTS/main'],
+  ['&from=saocode', workbench],
+])('a pick-up that was opened with "%s" is verified by its number', async (from, ending) => {
+  const app = await pageOf(served(7, from), { foodType: 8, status: 11 })
+  await app.tap('核销')
+  await app.tap('确认')
+  expect(app.sent('/order/hxOrderByOrderNum.json')).toMatchObject([{ orderNum: app.made.orderNum }])
+  expect(app.path()).toBe(ending)
+  expect(app.text()).toContain(app.made.orderNum)
+})
+
+test('a delivery shows its fees and its way, and is refunded by its id', async () => {
+  const lines = [{ goodsId: 701 }, { goodsId: 702 }, { goodsId: 703 }]
+  const app = await pageOf(served(6), { status: 9, lines })
+  expect(app.text()).toMatch(/龙井虾仁.*配送费\s*￥5\s*打包费\s*￥2/)
+  expect(app.has('盐水毛豆')).toBe(false)
+  await app.tap('展开全部')
+  expect(app.has('盐水毛豆')).toBe(true)
+  await app.tap('同意退款')
+  await app.tap('确认')
+  await app.tap('订单跟踪')
+  expect(app.text()).toMatch(/用户申请退款.*退款完成/)
+  expect(app.has('退款详情')).toBe(true)
+})
+
+test('an order that was added at a table has no buttons and no commission, and closes with the table', async () => {
+  const app = await pageOf(served(5), openTable)
+  const addOn = await makeMeal({ status: 0, hostOrderId: app.made.id })
+  await app.open(served(5) + addOn.id)
+  expect(app.text()).not.toMatch(/关闭订单|计佣金额/)
+  await app.back()
+  await app.tap('关闭订单')
+  await app.fill('请填写关闭订单理由', '客人走了')
+  await app.tap('确定')
+  await app.tap('确认')
+  await app.open(served(5) + addOn.id)
+  expect(app.text()).toContain('已关闭')
+})
+
+test('a dish has one count in every list and every search, and none below 0', async () => {
+  const app = await pageOf(dishes, openTable)
+  await app.tap('减少一件', 1)
+  expect(app.text()).toMatch(/¥54\s*选好了/)
+  await app.tap('搜索')
+  await app.fill('搜索店内商品', '酒酿')
+  await app.tap('搜索')
+  for (let count = 0; count < 3; count++) await app.tap('增加一件', 0)
+  await app.tap('返回')
+  expect(app.text()).toMatch(/已点（共1件）.*新增（共3件）.*全部（共新增3件）.*¥101\.40/)
+  await app.tap('减少一件', 0)
+  expect(app.text()).not.toContain('已点')
+  await app.tap('选好了')
+  expect(app.sent(changing)).toMatchObject([
+    { goodsLis: [{ shopGoodsList: [{ buyedNum: 0 }] }], addGoodsList: [{ id: 707, buyedNum: 3 }] },
+  ])
+})
+
+test('unsent changes outlive a phone call and a refusal, but not pulling down', async () => {
+  const app = await pageOf(dishes, openTable)
+  await app.tap('减少一件', 0)
+  await app.leave()
+  await app.comeBack()
+  await app.tap('选好了')
+  expect(app.text()).toContain('请至少保留一个菜品')
+  expect(app.text()).toContain('¥6.00')
+  await app.pullDown()
+  expect(app.text()).toContain('已点（共1件）')
+})
+
+test.each([
+  ['unanswered', 1],
+  ['lost', 2],
+])('dishes are added once when the call is %s, and the list hears of it', async (fault, calls) => {
+  const app = await openApp(`${workbench}?shopId=201&nav=2`, { before: () => makeMeal(openTable) })
+  await app.tap('更改菜品', 0)
+  await app.tap('增加一件', 2)
+  await app.control('nextCall', { path: changing, [fault]: true })
+  await app.tap('选好了')
+  await app.pass(7000)
+  if (app.has('选好了')) await app.tap('选好了')
+  await app.pass(2000)
+  expect(app.sent(changing)).toHaveLength(calls)
+  expect(app.text()).toMatch(new RegExp(`${app.made.orderNum}[^订]*龙井虾仁\\s*¥88\\sx1[^订]*订单金额：¥142`))
+})
