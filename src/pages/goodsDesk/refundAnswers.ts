@@ -4,6 +4,7 @@ import type { Question } from '@/host'
 import { asUser } from '@/session'
 import { Add, Sub } from '@/utils/decimals'
 import { useWrite } from '@/utils/useWrite'
+import { refuseQuestion } from '../console/questions'
 import { tellChange } from '../orders/orderChanges'
 import { lineOf } from '../orders/orderRecord'
 import { readSoldOrder } from './soldOrders'
@@ -19,9 +20,6 @@ export interface RefundRequest {
   id: number
   order: OrderInfo
 }
-
-export const thinkTwice = (text: string): Question => ({ text, cancelText: '再想想', confirmText: '确认' })
-export const agreeQuestion = thinkTwice('确定要同意退款吗？')
 
 const isAmount = (yuan: number) => yuan >= 0 && Number(yuan.toFixed(2)) === yuan
 
@@ -65,7 +63,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
   })
 
   const refusal = useWrite({
-    question: thinkTwice('确定要拒绝退款吗？'),
+    question: refuseQuestion,
     sign: '操作中',
     send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: 2, orderId: id }),
     async lookUp(request) {

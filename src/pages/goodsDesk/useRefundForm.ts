@@ -3,15 +3,9 @@ import { refundingOrderDetail } from '@/backend/cateringOrders'
 import { ignoreFailed } from '@/backend/reply'
 import { ask, toast, whileSending } from '@/host'
 import { asUser } from '@/session'
+import { agreeQuestion, thinkTwice } from '../console/questions'
 import { tellChange } from '../orders/orderChanges'
-import {
-  type Amounts,
-  agreeQuestion,
-  objectionTo,
-  type RefundRequest,
-  thinkTwice,
-  useRefundAnswers,
-} from './refundAnswers'
+import { type Amounts, objectionTo, type RefundRequest, useRefundAnswers } from './refundAnswers'
 
 /** Refunds as a list answers them: the shop sees what is asked for, and may name other amounts. */
 export function useRefundForm() {

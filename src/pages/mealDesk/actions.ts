@@ -9,7 +9,7 @@ import {
 } from '@/backend/tableService'
 import { openPage, type Question, toast } from '@/host'
 import { asUser } from '@/session'
-import { agreeQuestion, thinkTwice } from '../goodsDesk/refundAnswers'
+import { agreeQuestion, refuseQuestion, thinkTwice, verifyQuestion } from '../console/questions'
 import { accepted, closed, completed, isAt, type Meal, refunded, refunding, reviewed } from './mealOrder'
 
 /** What a dialog has collected. */
@@ -67,7 +67,7 @@ export const serve = kitchenStep('出菜', 2)
 export const verify: Change = {
   text: '去核销',
   main: true,
-  question: { text: '不可恢复！确定要核销此订单？', cancelText: '再想想' },
+  question: verifyQuestion,
   send: ({ id }) => asUser(changeOrderStatus, { id, status: completed }),
   makes: () => ({ status: completed }),
   showsIn: order => isAt(order, completed, reviewed),
@@ -91,7 +91,7 @@ export const agree: Change = {
 export const refuse: Change = {
   text: '拒绝退款',
   when: awaitsAnswer,
-  question: thinkTwice('确定要拒绝退款吗？'),
+  question: refuseQuestion,
   sign: '处理中',
   send: ({ id }) => asUser(rejectRefunding, { orderId: id, orderType: 1 }),
   thanks: '拒绝退款成功',

@@ -14,12 +14,20 @@ import {
   refundProgress,
   verify,
 } from './actions'
-import { completed, type Meal, paid, refunded, refunding, shipped, verified } from './mealOrder'
+import { completed, isAt, type Meal, paid, refunded, refunding, shipped, verified } from './mealOrder'
 
 export const readAtCounter = async ({ id }: { id?: number | string }) =>
   needed((await asUser(getOrderDetail, { id })).order)
 
 export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
+
+const confirmVerification: Change = {
+  ...verify,
+  text: '确认核销',
+  thanks: '核销成功',
+  // A scanned code may be that of goods, which have a status of their own for it.
+  showsIn: order => isAt(order, completed, verified),
+}
 
 const confirmService: Change = {
   ...verify,
@@ -34,7 +42,7 @@ const progress: Link = {
 }
 
 const offers: Offers = [
-  [{ ...verify, text: '确认核销', thanks: '核销成功' }, paid, shipped],
+  [confirmVerification, paid, shipped],
   [confirmService, verified],
   [agree, refunding],
   [progress, refunding, refunded],
@@ -63,6 +71,11 @@ export const factsOf = (order: OrderInfo): Fact[] => [
   yuan('满减优惠：', Number(order.fullCupon) || false),
   yuan('服务费：', hasDishes(order) && order.servicePrice),
   yuan('订单金额：', order.totalPrice),
+]
+
+/** An empty message keeps its row. */
+export const messageOf = ({ remarks = '无' }: OrderInfo): Fact[] => [
+  { name: '我的留言', value: remarks || ' ' },
 ]
 
 export const amountsOf = (order: OrderInfo): Fact[] => [

@@ -38,7 +38,7 @@ import {
 /** The tabs go by the numbers under which other pages ask for them. */
 export const navs = { all: 1, unpaid: 2, paid: 3, refunding: 4, closed: 5, completed: 6, reviewed: 7 }
 
-export interface Tab {
+interface Tab {
   text: string
   value: number
   filter: { status?: string; assess?: number }
@@ -70,7 +70,7 @@ const byReview = (text: string, value: number, assess: number): Tab => ({
 
 const reprint: Change = { ...printTicket, text: '重打' }
 
-export const agreeInList: Change = {
+const agreeInList: Change = {
   ...agree,
   send: (...given) =>
     agree.send(...given).catch(problem => {

@@ -27,6 +27,15 @@ test.each([
   expect(app.text()).not.toContain(absent)
 })
 
+test('goods that were scanned at the counter are verified once, also without an answer', async () => {
+  const app = await pageOf(counter, { kind: 'goods', selfTaking: 2 })
+  await app.control('nextCall', { path: '/order/updateOrderStatus.json', unanswered: true })
+  await app.tap('确认核销')
+  await app.tap('确定')
+  await app.pass(6000)
+  expect(app.path()).toBe(workbench)
+})
+
 test('a verified bill offers nothing more, and gives way to the list', async () => {
   const app = await pageOf(counter, { foodType: 2 })
   await app.tap('打印小票')

@@ -3,7 +3,7 @@ import { needed } from '@/backend/reply'
 import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
 import { asUser } from '@/session'
-import { thinkTwice } from '../goodsDesk/refundAnswers'
+import { thinkTwice } from '../console/questions'
 import {
   accept,
   agree,

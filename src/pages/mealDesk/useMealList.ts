@@ -42,26 +42,26 @@ export function useMealList(desk: Desk, whose: { shopId?: string; flag?: 1; mark
   /** Of each row, what was learnt last: a reading that began before it would turn the row back. */
   const newest = new Map<number, unknown>()
 
-  function show({ id }: Meal, known: Partial<OrderInfo>) {
-    newest.set(id, known)
-    const row = list.rows.value.find(one => one.id === id)
-    if (!row) return
-    const fresh = { ...row, ...known }
-    list.renew(fresh, list.tab.value !== navs.all && !isAt(fresh, row.status))
+  const rowOf = ({ id }: Meal) => list.rows.value.find(row => row.id === id)
+
+  function show(fresh: OrderInfo) {
+    const row = rowOf(fresh)
+    if (row) list.renew(fresh, list.tab.value !== navs.all && !isAt(fresh, row.status))
   }
 
   async function reread(order: Meal) {
     const reading = read(order).catch(ignoreFailed)
     newest.set(order.id, reading)
     const fresh = await reading
-    if (fresh && newest.get(order.id) === reading) show(order, { refundStatus: undefined, ...fresh })
+    if (fresh && newest.get(order.id) === reading) show(fresh)
   }
 
   /** Shows what is known at once, and what the server has when it has caught up. */
-  function renew(order: Meal, known: Partial<Meal> = {}) {
-    show(order, known)
-    const isStillNewest = () => newest.get(order.id) === known
-    after(lag, () => isStillNewest() && reread(order))
+  function renew(order: Meal, known: Partial<Meal>) {
+    const row = rowOf(order)
+    if (row) show({ ...row, ...known })
+    newest.set(order.id, known)
+    after(lag, () => newest.get(order.id) === known && reread(order))
   }
 
   const drop = ({ id }: Meal) => list.remove(row => row.id === id)
