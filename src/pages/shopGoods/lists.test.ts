@@ -68,3 +68,16 @@ test('the list follows what was shelved on the editing page', async () => {
   await app.back()
   expect(stateOf('溪山小麦白啤')).toEqual(['未上架', '编辑', '修改申请', '上架'])
 })
+
+test.each([
+  ['index?type=1', '/goods/getShopGoodsPage.json'],
+  ['allGoods', '/goods/getShopGoodsPage.json'],
+  ['addGoods?id=51101', '/goods/getGoods.json'],
+  ['editGoods?id=51101', '/goods/getGoods.json'],
+])('%s shows no empty list or form for a lost answer, and can ask again', async (page, path) => {
+  const app = await openApp(`${pages}/${page}`, { before: () => control('nextCall', { path, lost: true }) })
+  await app.pass(6000)
+  expect(app.text()).not.toMatch(/数据为空|提交表单|保存修改/)
+  await app.tap('重试')
+  expect(app.text()).toContain('溪山小麦白啤')
+})
