@@ -47,6 +47,16 @@ test.each([
   expect(sent).toEqual({ ...asked, orderType: '2', assess: '', curPage: '1' })
 })
 
+test.each([
+  [`${shopDesk}?shopId=401`, listing, '订单金额'],
+  [`${detail}?id=2005`, '/order/getShopOrder.json', '实付金额'],
+])('%s offers to ask again when its first reading is lost', async (address, path, content) => {
+  const app = await openApp(address, { before: () => control('nextCall', { path, lost: true }) })
+  expect([content, '空空如也', '没有加载成功'].filter(app.has)).toEqual(['没有加载成功'])
+  await app.tap('重试')
+  expect(app.has(content)).toBe(true)
+})
+
 test('a search that finds nothing says so, and pulling down returns to all orders', async () => {
   const app = await openApp(`${shopDesk}?shopId=401&status=1`)
   await app.fill('搜索订单', 'nothing')
