@@ -27,3 +27,11 @@ export const payee = {
 export const groupBuyTemplates: string[] = (
   env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started'
 ).split(',')
+
+/** What the mall's own vouchers are called when a restaurant writes one off, in each edition of its desk. */
+export const mallVoucherTitles: Record<'mall' | 'console', string> = {
+  mall: env.VITE_MALL_VOUCHER_TITLE ?? 'Brantor广场优惠券',
+  console: env.VITE_CONSOLE_VOUCHER_TITLE ?? 'Orvessa商城优惠券',
+}
+
+export const couponPosterBackground: string = env.VITE_COUPON_POSTER ?? `${ossPath}/static/posters/coupon.png`

@@ -36,7 +36,7 @@ export const formatTime = (date: Date, pattern = 'yyyy-MM-dd') =>
 export const dateFilter = (time: Time | undefined | null) =>
   time ? formatTime(new Date(time), 'yyyy-MM-dd hh:mm:ss') : ''
 
-const addDays = (date: Date, days: number) =>
+export const addDays = (date: Date, days: number) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days)
 
 const mondayOf = (date: Date) => addDays(date, -((date.getDay() + 6) % 7))

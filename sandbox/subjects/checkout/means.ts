@@ -1,5 +1,6 @@
 /** Coupons, points and balance as means to pay for the mall's goods. */
 import { type Controls, fen, type Handlers, number, page, part, refuse, text, yuan } from '../../core'
+import { feeRate } from '../bench/takings'
 import { usableVoucher, vouchersOf, voucherView, worth } from '../mall/vouchers'
 import type { Params } from '../orders/kind'
 import { amend } from '../orders/paying'
@@ -71,7 +72,10 @@ export const handlers: Handlers = {
     const chosen = idsIn(call.params.vIds).map(id => usableVoucher(signedIn(call).id, id))
     return { vPrice: yuan(worth(chosen, fen(call.params.totalPrice))) }
   },
-  '/sys/getSysConfig.json': () => pointSettings,
+  '/sys/getSysConfig.json': ({ params }) => ({
+    ...pointSettings,
+    settle_fee: feeRate(number(params.shopId)),
+  }),
 }
 
 export const controls: Controls = {

@@ -49,6 +49,7 @@ const rows = (): Row[] => [
   [15, '拾光家居满150减20', 1, 20, 150, { shopId: 403 }],
   [21, '棠溪小馆满80减12', 1, 12, 80, { shopId: 201, scopes: ['meals'] }],
   [22, '听雨楼八八折券', 2, 8.8, 100, { shopId: 301, scopes: ['meals'], maxMinus: 40, exclusive: true }],
+  [29, '棠溪小馆九五折券', 2, 9.5, 200, { shopId: 201, scopes: ['meals'], maxMinus: 30 }],
   [31, '全场通用满150减15', 1, 15, 150, everywhere],
   [32, '售货机满5减2', 1, 2, 5, { rang: 'all', scopes: ['vending'] }],
   [33, '商场停车券', 4, 5, 5, { rang: 'all', scopes: ['parking'] }],

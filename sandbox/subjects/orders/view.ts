@@ -12,14 +12,14 @@ const time = (date?: Date) => date && moment(date)
 const inYuan = (amounts: Record<string, number>) =>
   Object.fromEntries(Object.entries(amounts).map(([name, amount]) => [name, yuan(amount)]))
 
-/** The picture that a shop scans: "hx" has the whole order verified, "fw" the service for one line confirmed. */
-export function orderCode(order: Order, type: 'hx' | 'fw' = 'hx', id = order.id) {
+/** What a shop scans: "hx" has the whole order verified, "fw" the service for one line confirmed. */
+export function orderCodeText(order: Order, type: 'hx' | 'fw' = 'hx', id = order.id) {
   const { shopId, foodType = '' } = order
-  return codeAddress(
-    'qr',
-    JSON.stringify({ data: { orderType: kindOf(order).orderType, shopId, foodType, id, type } }),
-  )
+  return JSON.stringify({ data: { orderType: kindOf(order).orderType, shopId, foodType, id, type } })
 }
+
+export const orderCode = (...code: Parameters<typeof orderCodeText>) =>
+  codeAddress('qr', orderCodeText(...code))
 
 export const lineView = ({ service, ...line }: OrderLine) => ({ ...line, price: yuan(line.price) })
 

@@ -117,8 +117,8 @@ declare module '../calls' {
     }
     '/sys/getSysConfig.json': {
       asks: { shopId?: Id; orderType?: number }
-      /** The most points that one order may spend (0 for any number), and how many are worth one yuan. */
-      answers: { maxPoint?: number; point_price?: number }
+      /** The most points that one order may spend (0 for any number), how many are worth one yuan, and the fee in percent. */
+      answers: { maxPoint?: number; point_price?: number; settle_fee?: number | string }
     }
   }
 }

@@ -87,6 +87,13 @@ declare module '../calls' {
       asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds }
       answers: { voucherList?: VoucherOffer[] }
     }
+    /** `cyFlag` marks one that a restaurant writes off on the spot. */
+    '/voucher/getUserVoucher.json': {
+      asks: { id?: Id; vCode?: string }
+      answers: { UserVoucher?: Voucher; cyFlag?: boolean }
+    }
+    /** Its success is the state "SUCCESS". */
+    '/voucher/hxVoucher.json': { asks: { shopId: Id; shopType: Id; vCode: string } }
     /** What comes with a top-up. */
     '/userBalance/balanceGz.json': { asks: { type?: number }; answers: { voucherList?: VoucherOffer[] } }
     '/voucher/addUserVoucher.json': { asks: { vId: Id } }

@@ -11,8 +11,8 @@ const card: Poster = {
   height: 150,
   layers: [
     { picture: '/code.png', at: code, missing: '二维码获取失败' },
-    { text: '山岚茶事', at: [0, 80], size: 10, limit: 35 },
-    { text: '拾光家居生活馆', at: [0, 100], size: 10, limit: 35 },
+    { text: '山岚茶事', at: [0, 80], size: 10, limit: 40 },
+    { text: '拾光家居生活馆', at: [0, 100], size: 10, limit: 55 },
   ],
 }
 
@@ -27,7 +27,7 @@ function show() {
 test('a poster cuts the texts that are too long, and is saved whole or in part', async () => {
   const seen = watchPosters()
   const app = await show()
-  expect(seen.drawn).toEqual(['/code.png', '山岚茶事', '拾光家居...'])
+  expect(seen.drawn).toEqual(['/code.png', '山岚茶事', '拾光...'])
   await app.tap('下载海报')
   await app.tap('下载二维码')
   expect(seen.saved).toEqual(['400×600', '200×200'])

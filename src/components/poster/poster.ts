@@ -61,14 +61,12 @@ export async function preparePoster({ width, height, layers }: Poster): Promise<
   }
 }
 
-/** Cuts a text at the first character that would begin at or beyond the limit. */
+/** Cuts a text that is too wide so that it stays within the limit, its three dots included. */
 export function fitText(text: string, limit: number, widthOf: (text: string) => number) {
-  let line = ''
-  for (const character of text) {
-    if (widthOf(line) >= limit) return `${line}...`
-    line += character
-  }
-  return line
+  if (widthOf(text) <= limit) return text
+  const characters = [...text]
+  while (characters.length && widthOf(`${characters.join('')}...`) > limit) characters.pop()
+  return `${characters.join('')}...`
 }
 
 const notDrawn = '海报生成失败，请稍后再试'

@@ -1,0 +1,29 @@
+/** A customer shows a voucher at the counter, and the shop writes it off. */
+import { Bare, type Handlers, now, number, refuse, text } from '../../core'
+import { shopTypes } from '../mall/shops'
+import { holdsAt, usableVoucher, vouchers, vouchersOf, voucherView } from '../mall/vouchers'
+import { signedIn } from '../people/accounts'
+import { ownShop } from './home'
+
+const unknown = () => refuse('优惠券不存在')
+
+const withCode = (vCode: unknown) => vouchers().find(one => one.vCode === text(vCode).trim()) ?? unknown()
+
+export const handlers: Handlers = {
+  /** By its code for whoever is shown it, by its id for its holder. `cyFlag` marks the mall's own for meals. */
+  '/voucher/getUserVoucher.json'(call) {
+    const own = vouchersOf(signedIn(call).id)
+    const { id, vCode } = call.params
+    const held = id ? (own.find(one => one.id === number(id)) ?? unknown()) : withCode(vCode)
+    return { UserVoucher: voucherView(held), cyFlag: !held.offer.shopId && holdsAt(held.offer, 'meals') }
+  },
+  '/voucher/hxVoucher.json'(call) {
+    const shop = ownShop(call, call.params.shopId)
+    const { userId, id } = withCode(call.params.vCode)
+    const held = usableVoucher(userId, id)
+    if (!holdsAt(held.offer, shop.type === shopTypes.restaurant ? 'meals' : 'goods', shop.id))
+      refuse('该优惠券不能在本店使用')
+    held.writtenOff = { time: now(), shopId: shop.id }
+    return new Bare({ state: 'SUCCESS', msg: '核销成功' })
+  },
+}
