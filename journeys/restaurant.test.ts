@@ -39,7 +39,7 @@ test('a restaurant accepts, prepares and serves a delivery, refuses a refund, an
   await press(table, '更改菜品')
   const more = screen.locator('article').filter({ hasText: '油焖春笋' }).last().getByLabel('增加一件')
   await page.setViewportSize({ width: 390, height: 640 })
-  await more.waitFor()
+  await more.hover()
   const top = async () => Math.round((await more.boundingBox())?.y ?? 0)
   const before = await top()
   await more.click()

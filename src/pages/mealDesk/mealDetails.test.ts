@@ -27,6 +27,19 @@ test.each([
   expect(app.text()).not.toContain(absent)
 })
 
+test.each([
+  [`${workbench}?shopId=201&nav=1`, '/order/getFoodOrderList.json', '订单号'],
+  [`${counter}3004`, '/order/getOrder.json', '确认核销'],
+  [`${served(6)}3001`, '/table/orderDetails.json', '接单'],
+  [`${dishes}3003`, '/table/goodsList.json', '选好了'],
+])('%s shows nothing of what has not come, and asks again', async (address, path, content) => {
+  const app = await openApp(address, { before: () => control('nextCall', { path, lost: true }) })
+  expect(app.text()).toContain('没有加载成功')
+  expect(app.text()).not.toMatch(/[¥￥]/)
+  await app.tap('重试')
+  expect(app.text()).toContain(content)
+})
+
 test('goods that were scanned at the counter are verified once, also without an answer', async () => {
   const app = await pageOf(counter, { kind: 'goods', selfTaking: 2 })
   await app.control('nextCall', { path: '/order/updateOrderStatus.json', unanswered: true })
