@@ -46,6 +46,8 @@ interface Tab {
   holds?: number[]
   /** What all its rows are called; they then have no buttons. */
   label?: string
+  /** Its rows tell the number of dishes beside the customer's name too. */
+  countsAtName?: boolean
 }
 
 /** How a list of meal orders names, offers and opens them. */
@@ -131,7 +133,7 @@ export const mallDesk: Desk = {
     all,
     byStatus('待付款', navs.unpaid, unpaid),
     byStatus('待核销', navs.paid, paid),
-    byStatus('退款中', navs.refunding, refunding),
+    { ...byStatus('退款中', navs.refunding, refunding), countsAtName: true },
     byReview('未评价', 8, 0),
     byReview('已评价', navs.reviewed, 1),
     byStatus('已完成', navs.completed, completed),
