@@ -8,7 +8,7 @@ import {
 } from '@/backend/mall'
 import type { FigureRow, SteppedAsk } from '@/backend/records/dayFigures'
 import type { ApiReply } from '@/backend/reply'
-import { addDays, firstAndLastWeek, formatTime } from '@/utils/dates'
+import { addDays, firstAndLastMonth, firstAndLastWeek, formatTime } from '@/utils/dates'
 import { sumOf } from '@/utils/deductions'
 
 export type PeriodName = '实时' | '1天' | '近7天' | '近30天' | '周' | '月'
@@ -66,8 +66,8 @@ export const periods: Record<PeriodName, Period> = {
   月: {
     call: getOrderMonthList,
     label(now, back) {
-      const last = new Date(now.getFullYear(), now.getMonth() - back, 0)
-      return `${between(addDays(last, 1 - last.getDate()), last)} 上月`
+      const after = new Date(now.getFullYear(), now.getMonth() - back)
+      return `${firstAndLastMonth(1, after).slice(5)}至${firstAndLastMonth(0, after).slice(5)} 上月`
     },
     heads: ['日期', '较上月'],
     steps: '月',
