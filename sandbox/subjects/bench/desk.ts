@@ -20,6 +20,7 @@ export const desk: Desk = {
     links({
       商铺工作台: '/packagesA/businessStatistics/main?shopId=201&navs=1',
       供应端工作台: '/packagesA/supplyStatistics/main?shopId=401&navs=1',
+      扫码核销: '/packagesD/EwmCancel/main?shopId=201',
     }),
   顾客出示的订单码: () =>
     codeSheet(

@@ -3,6 +3,7 @@ import type { FigureRow } from '../../../src/backend/records/dayFigures'
 import { day, type Handlers, now, number, page, refuse, text } from '../../core'
 import { shopOf } from '../mall/shops'
 import type { Params } from '../orders/kind'
+import { expenseDays } from './expenses'
 import { figuresIn, midnight, type Span, wholeDay } from './spans'
 
 function valueIn({ shopId, type, checkType }: Params, span: Span) {
@@ -76,6 +77,7 @@ export const handlers: Handlers = {
   }),
   /** The latest day first. Days that lie ahead have no rows; without `pageSize` a year fits on a page. */
   '/orderCount/getAdjOrderDayList.json'({ params }) {
+    if (!params.checkType) return expenseDays(params)
     const [first, last] = [daysSince(params.queryDate1), daysSince(params.queryDate2)]
     if (first < last) refuse('开始日期不能晚于结束日期')
     const days = upTo(Math.min(first, longestRange) + 1).filter(back => back >= last)

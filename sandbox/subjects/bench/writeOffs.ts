@@ -1,8 +1,9 @@
 /** A customer shows a voucher at the counter, and the shop writes it off. */
-import { Bare, type Handlers, now, number, refuse, text } from '../../core'
+import { Bare, type Handlers, moment, now, number, page, refuse, text } from '../../core'
 import { shopTypes } from '../mall/shops'
 import { holdsAt, usableVoucher, vouchers, vouchersOf, voucherView } from '../mall/vouchers'
 import { signedIn } from '../people/accounts'
+import { personOf } from '../people/passersBy'
 import { ownShop } from './home'
 
 const unknown = () => refuse('优惠券不存在')
@@ -25,5 +26,19 @@ export const handlers: Handlers = {
       refuse('该优惠券不能在本店使用')
     held.writtenOff = { time: now(), shopId: shop.id }
     return new Bare({ state: 'SUCCESS', msg: '核销成功' })
+  },
+  '/voucher/getVoucherHxList.json'(call) {
+    const { id } = ownShop(call, call.params.shopId)
+    const taken = vouchers()
+      .flatMap(({ writtenOff, ...held }) =>
+        writtenOff?.shopId === id ? { ...held, time: writtenOff.time } : [],
+      )
+      .sort((a, b) => b.time.getTime() - a.time.getTime())
+    return {
+      voucherList: page(taken, call.params).dataList.map(({ userId, offer, time }) => {
+        const { nickName, phone: userPhone } = personOf(userId)
+        return { title: offer.title, vId: offer.id, nickName, userPhone, updateTime: moment(time) }
+      }),
+    }
   },
 }

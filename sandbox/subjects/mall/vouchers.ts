@@ -17,6 +17,7 @@ import {
 import { ordersOf } from '../orders/ledger'
 import { isClosed, type Order } from '../orders/record'
 import { accountIn, signedIn } from '../people/accounts'
+import { passerBy } from '../people/passersBy'
 import { type Offer, offers, type Scope, scopes } from './voucherOffers'
 
 export interface Voucher {
@@ -46,15 +47,27 @@ const taken = { 101: [11, 14, 21, 31, 32, 33, 34], 121: [11, 12, 14, 15, 21, 22,
 
 const writtenOffAt: Record<number, number> = { 12115: 403, 12122: 301 }
 
-export const vouchers = part(() =>
-  Object.entries(taken).flatMap(([user, offerIds]) =>
-    offerIds.map((offerId): Voucher => {
-      const id = number(user) * 100 + offerId
-      const shopId = writtenOffAt[id]
-      const writtenOff = shopId ? { time: daysAgo(4), shopId } : undefined
-      return { ...voucher(id, number(user), offerOf(offerId), daysAgo(10)), writtenOff }
+/** What the first restaurant and the first supplier have taken at their counters, one a day. */
+const takenAtCounter = (shopId: number, offerId: number) =>
+  Array.from(
+    { length: 12 },
+    (_, nth): Voucher => ({
+      ...voucher(shopId * 100 + 50 + nth, passerBy(nth), offerOf(nth % 3 ? offerId : 31), daysAgo(20)),
+      writtenOff: { time: daysAgo(nth + 1, 11 + (nth % 9), nth * 4), shopId },
     }),
-  ),
+  )
+
+export const vouchers = part(() =>
+  Object.entries(taken)
+    .flatMap(([user, offerIds]) =>
+      offerIds.map((offerId): Voucher => {
+        const id = number(user) * 100 + offerId
+        const shopId = writtenOffAt[id]
+        const writtenOff = shopId ? { time: daysAgo(4), shopId } : undefined
+        return { ...voucher(id, number(user), offerOf(offerId), daysAgo(10)), writtenOff }
+      }),
+    )
+    .concat(takenAtCounter(201, 21), takenAtCounter(401, 11)),
 )
 
 export const vouchersOf = (userId: number) => vouchers().filter(one => one.userId === userId)

@@ -61,6 +61,15 @@ export interface VoucherOffer {
   remanent?: number
 }
 
+/** A voucher that a shop has written off, and who showed it. */
+export interface VoucherWriteOff {
+  title?: string
+  nickName?: string
+  userPhone?: string
+  updateTime?: string
+  vId?: number
+}
+
 declare module '../calls' {
   interface Calls {
     '/voucher/getUserVoucherList.json': {
@@ -94,6 +103,10 @@ declare module '../calls' {
     }
     /** Its success is the state "SUCCESS". */
     '/voucher/hxVoucher.json': { asks: { shopId: Id; shopType: Id; vCode: string } }
+    '/voucher/getVoucherHxList.json': {
+      asks: Paging & { shopId: Id; shopType: Id }
+      answers: { voucherList?: VoucherWriteOff[] }
+    }
     /** What comes with a top-up. */
     '/userBalance/balanceGz.json': { asks: { type?: number }; answers: { voucherList?: VoucherOffer[] } }
     '/voucher/addUserVoucher.json': { asks: { vId: Id } }

@@ -34,9 +34,11 @@ declare module '../calls' {
     '/orderCount/getShop30OrderDayCount.json': { asks: FigureAsk; answers: Days }
     '/orderCount/getOrderWeekList.json': { asks: SteppedAsk; answers: { orderWeekList?: FigureRow[] } }
     '/orderCount/getOrderMonthList.json': { asks: SteppedAsk; answers: { orderMonthList?: FigureRow[] } }
+    /** Without `checkType` it lists all that the shop pays out, by `createTime`, with the totals of the range. */
     '/orderCount/getAdjOrderDayList.json': {
-      asks: FigureAsk & Paging & { queryDate1: string; queryDate2: string }
-      answers: Days
+      asks: Omit<FigureAsk, 'checkType'> &
+        Paging & { checkType?: string; queryDate1: string; queryDate2: string }
+      answers: Days & { countPriceMap?: DayFigures }
     }
   }
 }

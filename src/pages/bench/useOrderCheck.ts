@@ -1,42 +1,34 @@
-import { ref } from 'vue'
-import { changeOrderStatus, getDetailByNum } from '@/backend/cateringOrders'
 import { hxOrderExt } from '@/backend/goodsOrders'
 import type { Id } from '@/backend/records/common'
-import { needed, Refused } from '@/backend/reply'
-import { ask, openPage, toast, withLoading } from '@/host'
+import { ask, openPage, toast } from '@/host'
 import { scanCode } from '@/platform/scanner'
 import { asUser } from '@/session'
 import { type OrderQrPayload, readScanned } from '@/utils/readScanned'
 import { useAction } from '@/utils/useAction'
 import { useWrite } from '@/utils/useWrite'
-import { completed, openMeal, paid, verified } from '../mealDesk/mealOrder'
+import { openMeal, paid } from '../mealDesk/mealOrder'
+import { tellVerified, useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './desks'
 
 const [meal, goods] = [1, 2]
 
-const tell = (text: string, title = '系统提示') => ask({ title, text, cancellable: false })
+const tell = (text: string) => ask({ title: '系统提示', text, cancellable: false })
 const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
-const askForNumber = () => toast('请输入正确的订单号', { duration: 2000 })
-
-const findOrder = async (orderNum: string) => needed((await asUser(getDetailByNum, { orderNum })).order)
 const openGoodsOrder = (id: Id) => openPage('/packagesC/supplyStoreHandling/main', { id })
-
-type Found = Awaited<ReturnType<typeof findOrder>>
-
-const isDone = ({ status }: Found) => [completed, verified].includes(Number(status))
 
 /** Verifies a customer's order. Only a restaurant's typed number does so on the spot; all else opens the order. */
 export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void) {
-  const keyWords = ref('')
   const isOwn = (order: { shopId?: Id }) => String(order.shopId) === shopId
 
-  const completion = useWrite({
-    send: ({ id }: Found) => asUser(changeOrderStatus, { id, status: completed }),
-    lookUp: async order => !isDone(order) && isDone(await findOrder(order.orderNum)),
+  const { keyWords, sureSubmit: submitOrder } = useOrderNumber({
+    keepsReason: type !== meal,
+    found(order, verify) {
+      if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
+      return type === meal ? verify() : openGoodsOrder(order.id)
+    },
     done() {
-      keyWords.value = ''
       verifiedOne()
-      return tell('核销成功', '提示')
+      return tellVerified()
     },
   })
 
@@ -45,23 +37,6 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     sign: '确认服务码...',
     send: (id: string) => asUser(hxOrderExt, { id }),
     done: () => tell('确认成功'),
-  })
-
-  /** A number that the server refuses is wiped; one that it has not answered stays, to be sent again. */
-  function wipeRefused(problem: unknown): never {
-    if (problem instanceof Refused) {
-      keyWords.value = ''
-      if (type === meal) askForNumber()
-    }
-    throw problem
-  }
-
-  const { act: submitOrder } = useAction(async () => {
-    const orderNum = keyWords.value.trim()
-    if (!orderNum) return askForNumber()
-    const order = await withLoading('核销中', findOrder(orderNum), { mask: true }).catch(wipeRefused)
-    if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
-    return type === meal ? completion.act({ ...order, orderNum }) : openGoodsOrder(order.id)
   })
 
   function atRestaurant(order: OrderQrPayload) {

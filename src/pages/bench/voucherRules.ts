@@ -1,7 +1,6 @@
 import type { Voucher } from '@/backend/records/coupons'
+import { isUnused } from '../verification/writeOff'
 import type { Counter } from './desks'
-
-export const isUnused = ({ status }: Pick<Voucher, 'status'>) => Number(status) === 1
 
 const barred = 2
 

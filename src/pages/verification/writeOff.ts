@@ -1,0 +1,49 @@
+import type { Asks } from '@/backend/calls'
+import { hxVoucher, myCouponDetails } from '@/backend/mall'
+import type { Id } from '@/backend/records/common'
+import type { Voucher } from '@/backend/records/coupons'
+import { complain, dataOf, needed, Refused } from '@/backend/reply'
+import { ask, type Question } from '@/host'
+import { asUser, getters } from '@/session'
+import { useWrite } from '@/utils/useWrite'
+
+interface Options {
+  shopId: Id
+  shopType: Id
+  question?: Question
+  /** Runs once the user has read that it is done. */
+  after?(): unknown
+}
+
+const [unused, used] = [1, 2]
+
+export const isUnused = ({ status }: Pick<Voucher, 'status'>) => Number(status) === unused
+
+export const findVoucher = (vCode: string) => asUser(myCouponDetails, { vCode })
+
+export const readVoucher = async (vCode: string) => needed((await findVoucher(vCode)).UserVoucher)
+
+export const tellOfVoucher = (text: string) =>
+  ask({ title: '温馨提示', text, confirmText: '我知道了', cancellable: false })
+
+/** Only the state "SUCCESS" means that it is done; of a 200 the client has said nothing yet. */
+async function writeOff(params: Asks<'/voucher/hxVoucher.json'>) {
+  const reply = await hxVoucher({ token: getters.getToken(), ...params })
+  if (reply.state === 'SUCCESS') return
+  await dataOf(Promise.resolve(reply))
+  complain(reply.msg)
+  throw new Refused(reply)
+}
+
+/** Writes a voucher off for a shop, given its code and the voucher as it was last read. */
+export function useWriteOff({ shopId, shopType, question, after }: Options) {
+  const { act } = useWrite({
+    question,
+    sign: '核销中',
+    send: ({ id: vCode }: { id: string; wasUnused: boolean }) => writeOff({ shopId, shopType, vCode }),
+    lookUp: async ({ id, wasUnused }) => wasUnused && Number((await readVoucher(id)).status) === used,
+    done: () => tellOfVoucher('核销成功!').then(after),
+  })
+
+  return (vCode: string, voucher?: Voucher) => act({ id: vCode, wasUnused: isUnused(voucher ?? {}) })
+}
