@@ -32,6 +32,15 @@ export interface Page {
   listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }
   /** What the share button in the title bar shares; a page without it has no such button. */
   card?: () => ShareCard
+  /** The page's own buttons at the right of the title bar. */
+  tools?: BarTool[]
+}
+
+export interface BarTool {
+  label: string
+  /** An outline within 24 × 24. */
+  icon: string
+  press(): unknown
 }
 
 export interface ShareCard {

@@ -33,6 +33,10 @@ export function format(date: Date, pattern: string) {
 export const formatTime = (date: Date, pattern = 'yyyy-MM-dd') =>
   pattern.replace(/([yMdhms])\1*/g, run => formatNumber(field(date, run.charAt(0)), run.length))
 
+/** A day without a zone is taken as it is written. */
+export const dayOf = (time: string | number) =>
+  /^\d{4}-\d\d-\d\d( |$)/.test(`${time}`) ? `${time}`.slice(0, 10) : formatTime(new Date(time))
+
 export const dateFilter = (time: Time | undefined | null) =>
   time ? formatTime(new Date(time), 'yyyy-MM-dd hh:mm:ss') : ''
 

@@ -6,3 +6,6 @@ export async function getImageInfo(address: string) {
   await image.decode()
   return { image, path: image.src, width: image.naturalWidth, height: image.naturalHeight }
 }
+
+/** Records keep several pictures in one text. */
+export const picturesIn = (joined?: string) => joined?.split(',').filter(Boolean) ?? []

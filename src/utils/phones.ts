@@ -9,3 +9,5 @@ export const desensitizePhoneNumber = (phone: unknown) =>
   typeof phone === 'string' ? phone.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2') : ''
 
 export const updatePhoneState = ({ phone }: UserInfo) => phone !== undefined && phone !== null
+
+export const isMobileNumber = (phone: string) => /^1[3-9]\d{9}$/.test(phone)

@@ -18,6 +18,8 @@ export interface Write<Args extends unknown[], Result, Found> {
   newest?(...args: Args): Promise<Found>
   /** For what must never be there twice: unconfirmed, it is not sent again, and the user is led to this page. */
   records?: { name: string; path: string }
+  /** For a new record that no call lists: after no answer, it is sent again only when the user says so. */
+  unlisted?: boolean
   thanks?: Given<string | undefined, Args>
   /** Runs with what the server has answered, or with what was found in its place. */
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
@@ -67,6 +69,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       const earlier = await whileSending(earlierDoubt(), checking)
       if (earlier) return earlier
       if (write.records) return tellDoubt()
+      if (write.unlisted && !(await ask(sendAgain))) return
       doubts.delete(about(args))
     }
     try {
@@ -112,6 +115,11 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
 }
 
 const checking = '正在确认结果'
+const sendAgain = {
+  title: '结果还不确定',
+  text: '上一次提交没有收到答复，可能已经生效。',
+  confirmText: '再次提交',
+}
 
 const isThere = <Found>(found: Found | undefined): found is Exclude<Found, false | undefined> =>
   Boolean(found)
