@@ -268,8 +268,8 @@ export const pages = fitting([
   { path: '/subShopPages/pages/commonPage/displayDetails', title: '', component: () => import('./programmes/RecordDetails.vue') },
   { path: '/subShopPages/pages/marketing/index', title: '申请', component: () => import('./programmes/SupportApplication.vue') },
   { path: '/subShopPages/pages/subsidyApplication/index', title: '申请', component: () => import('./programmes/SubsidyForm.vue') },
-  { path: '/subShopPages/pages/productSwap/index', title: '申请' },
-  { path: '/subShopPages/pages/barCodeReport/index', title: '串货条码举报' },
+  { path: '/subShopPages/pages/productSwap/index', title: '申请', component: () => import('./reports/SwapApplication.vue') },
+  { path: '/subShopPages/pages/barCodeReport/index', title: '串货条码举报', component: () => import('./reports/DivertedGoodsReport.vue') },
   { path: '/subShopPages/pages/problemFeedback/index', title: '问题反馈', component: () => import('./programmes/SubsidyForm.vue'), props: { feedback: true } },
   { path: '/subShopPages/pages/index/readWebView', title: '', component: () => import('./documents/WebDocument.vue') },
   {
@@ -278,8 +278,8 @@ export const pages = fitting([
     component: () => import('./restock/OrderConfirmation.vue'),
   },
   { path: '/subShopPages/pages/shopInfor/index', title: '店铺基础资料', component: () => import('./outlet/ShopInformation.vue') },
-  { path: '/subShopPages/pages/customerInfor/index', title: '客户资料', ownBar: true, noBounce: true },
-  { path: '/subShopPages/pages/customerInfor/addCustomer', title: '新增客户' },
+  { path: '/subShopPages/pages/customerInfor/index', title: '客户管理', pullDown: true, component: () => import('./customers/CustomerList.vue') },
+  { path: '/subShopPages/pages/customerInfor/addCustomer', title: '新增客户', component: () => import('./customers/CustomerPage.vue') },
   { path: '/subShopPages/pages/individualCenter/index', title: '个人中心', ownBar: true, component: () => import('./personal/PersonalCentre.vue') },
   { path: '/subShopPages/pages/notificaMessage/index', title: '通知消息', component: () => import('./messages/Notifications.vue') },
   { path: '/subShopPages/pages/collectionRecord/index', title: '收款记录', pullDown: true, component: () => import('./collections/Collections.vue') },
@@ -316,8 +316,8 @@ export const pages = fitting([
   { path: '/subShopPages/pages/activityRegistration/index', title: 'Orvo划算报名', component: () => import('./campaigns/Registrations.vue') },
   { path: '/subShopPages/pages/activityRegistration/apply', title: '报名活动', component: () => import('./campaigns/RegistrationForm.vue') },
   { path: '/subShopPages/pages/traceability/index', title: '溯源信息', component: () => import('./trace/CaseTrace.vue') },
-  { path: '/subShopPages/pages/afterSale/index', title: '售后列表', pullDown: true },
-  { path: '/subShopPages/pages/afterSale/details', title: '售后详情' },
+  { path: '/subShopPages/pages/afterSale/index', title: '售后列表', pullDown: true, component: () => import('./afterSales/AfterSaleList.vue') },
+  { path: '/subShopPages/pages/afterSale/details', title: '售后详情', component: () => import('./afterSales/AfterSaleDetail.vue') },
 
   // Articles
   { path: '/pagesArticle/list', title: '我的文章' },

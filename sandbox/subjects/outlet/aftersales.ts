@@ -1,4 +1,18 @@
-import { type Controls, daysAgo, type Handlers, moment, newId, now, page, part, refuse } from '../../core'
+import {
+  type Call,
+  type Controls,
+  daysAgo,
+  dice,
+  type Handlers,
+  moment,
+  newId,
+  now,
+  number,
+  page,
+  part,
+  refuse,
+} from '../../core'
+import { goodsList } from '../chain/catalogue'
 import { byPhone, demoPhone, signedIn } from '../people/accounts'
 import { outletOf } from './outlets'
 
@@ -47,16 +61,40 @@ const isOpen = ({ status }: Case) => status === 1 || status === 2
 
 const casesOf = (marketId: unknown) => cases().filter(one => one.marketId === marketId)
 
+const asked = (call: Call) =>
+  casesOf(signedIn(call).marketId).find(({ id }) => id === number(call.params.id)) ?? refuse('售后单不存在')
+
+const view = (one: Case) => ({
+  ...one,
+  statusName: statusNames[one.status],
+  afterSalesNum: `SH${String(one.id).padStart(8, '0')}`,
+  shopName: outletOf(one.marketId).shopName,
+})
+
+/** What the customer has bought: the first of them is complained of. */
+function goodsOf({ id }: Case) {
+  const first = dice(`after-sale ${id}`)(goodsList().length - 3)
+  return goodsList()
+    .slice(first, first + 3 - ((id - 1) % 3))
+    .map(({ name, headImgUrl }, place) => ({ type: place ? '2' : '1', goodsName: name, imgUrl: headImgUrl }))
+}
+
 export const handlers: Handlers = {
   '/afterSalesService/afterSalesServiceList.json'(call) {
     const own = casesOf(signedIn(call).marketId)
-    const list = own.map(one => ({
-      ...one,
-      statusName: statusNames[one.status],
-      afterSalesNum: `SH${String(one.id).padStart(8, '0')}`,
-      shopName: outletOf(one.marketId).shopName,
-    }))
-    return { count: own.filter(isOpen).length, page: page(list, call.params) }
+    return { count: own.filter(isOpen).length, page: page(own.map(view), call.params) }
+  },
+  '/afterSalesService/getAfterSalesServiceById.json'(call) {
+    const one = asked(call)
+    return { afterSalesService: { ...view(one), goodsList: goodsOf(one) } }
+  },
+  '/afterSalesService/updateStatus.json'(call) {
+    const one = asked(call)
+    const status = number(call.params.status)
+    if (!isOpen(one)) refuse(`该售后${statusNames[one.status]}`)
+    if (status !== 2 && status !== 3) refuse('没有这种状态')
+    if (status === 3 && one.status === 1) refuse('请先联系客户')
+    one.status = status
   },
 }
 
@@ -67,19 +105,21 @@ export const controls: Controls = {
     about: '顾客向这家门店提交一个售后',
     example: { phone: demoPhone },
     run({ params }) {
+      const id = newId()
       cases().unshift({
-        ...{ id: newId(), marketId: shopOf(params.phone), status: 1, phone: '13900001000', boxCode: '' },
+        ...{ id, marketId: shopOf(params.phone), status: 1, phone: '13900001000', boxCode: '' },
         ...{ createTime: moment(now()), afterSalesDescription: '瓶身有裂纹，希望更换。' },
         ...{ productPhoto: photo(1), receiptPhoto: '/oss/static/receipts/1.png' },
       })
+      return { id }
     },
   },
   closeAfterSale: {
-    about: '办结这家门店最新的一个售后',
+    about: '办结这家门店最新的一个售后；cancelled 为 true 即顾客撤销',
     example: { phone: demoPhone },
     run({ params }) {
       const one = casesOf(shopOf(params.phone)).find(isOpen) ?? refuse('没有待处理的售后')
-      one.status = 3
+      one.status = params.cancelled ? 4 : 3
     },
   },
 }

@@ -1,5 +1,6 @@
 import type { ExchangeApplication } from '../../../src/backend/records/exchanges'
-import { type Handlers, number, part, refuse } from '../../core'
+import { type Desk, type Handlers, newId, number, part, refuse, text } from '../../core'
+import { links, table } from '../../markup'
 import { signedIn } from '../people/accounts'
 
 /** The newest comes first. */
@@ -10,11 +11,37 @@ export const exchanges = part((): (ExchangeApplication & { id: number; userId: n
   },
 ])
 
+const typeNames: Record<string, string> = { 1: '破损调换', 2: '产品调换' }
+
 export const handlers: Handlers = {
+  '/damageEA/addDamageEA.json'(call) {
+    const { type, orderNumber, productName, quantity, unit, reason, voucherImage } = call.params
+    const { id: userId } = signedIn(call)
+    const typeName = typeNames[text(type)] ?? refuse('没有这种调换')
+    if (![productName, quantity, reason].every(text)) refuse('请填写完整')
+    exchanges().unshift({
+      ...{ id: newId(), userId, typeName, orderNumber: text(orderNumber), productName: text(productName) },
+      ...{
+        quantity: text(quantity),
+        unit: number(unit),
+        reason: text(reason),
+        voucherImage: text(voucherImage),
+      },
+    })
+  },
   '/damageEA/getDamageEAById.json'(call) {
     const own = exchanges().filter(({ userId }) => userId === signedIn(call).id)
     return {
       damageExchangeApplication: own.find(({ id }) => id === number(call.params.id)) ?? refuse('申请不存在'),
     }
   },
+}
+
+export const desk: Desk = {
+  调换申请: () =>
+    links({ 申请调换: '/subShopPages/pages/productSwap/index' }) +
+    table(
+      ['id', '用户', '类型', '产品', '数量', '原因'],
+      exchanges().map(one => [one.id, one.userId, one.typeName, one.productName, one.quantity, one.reason]),
+    ),
 }

@@ -2,6 +2,8 @@ import type { Id } from './common'
 
 /** A shop's application to swap damaged goods, or goods for others. */
 export interface ExchangeApplication {
+  /** 1 damaged goods, 2 goods for others. */
+  type?: number
   typeName?: string
   orderNumber?: string
   productName?: string
@@ -15,6 +17,7 @@ export interface ExchangeApplication {
 
 declare module '../calls' {
   interface Calls {
+    '/damageEA/addDamageEA.json': { asks: Omit<ExchangeApplication, 'typeName'> }
     '/damageEA/getDamageEAById.json': {
       asks: { id: Id; curpage?: number; pageSize?: number }
       answers: { damageExchangeApplication?: ExchangeApplication }
