@@ -24,6 +24,18 @@ test.each([
   },
 )
 
+test.each([
+  // how points are counted, amount, points owned, limit → points spent at 10 a yuan
+  ['roundsUp', 8.51, 500, 100, 86],
+  ['roundsUp', 8.5, 500, 100, 85],
+  ['roundsUp', 30, 500, 100, 100],
+  ['extraPointUnlimited', 35.5, 1000, 0, 356],
+  ['extraPointUnlimited', 35.5, 355, 0, 355],
+  ['extraPointUnlimited', 3, 50, 100, 30],
+])('with %s, %d yuan take of %d points (at most %d) %d', (rule, amount, owned, maxPoint, spent) => {
+  expect(pointsFor(amount, { owned, maxPoint, point_price: 10, [rule]: true }).canUseJf).toBe(spent)
+})
+
 const points = { owned: 300, point_price: 100, on: true }
 const balance = (owned: number, on = true) => ({ owned, on })
 
@@ -52,6 +64,21 @@ test.each<[string, Bill, Partial<CheckoutDeduction>]>([
     'what is switched off is offered, and not taken',
     { amount: 10, points: { ...points, on: false }, balance: balance(50, false) },
     { useJf: 3, totalPoint: 0, delbalance: 10, balanceMoney: 0, topayMoney: 10 },
+  ],
+  [
+    'a coupon that comes first leaves the discount the rest',
+    { amount: 20, discount: 2, coupon: 19, couponFirst: true, points },
+    { couponMoney: 19, disCountPrice: 1, useJf: 0, topayMoney: 0 },
+  ],
+  [
+    'fees are out of reach of a coupon, but not of points and balance',
+    { amount: 20, coupon: 25, fees: 6.5, points, balance: balance(2) },
+    { couponMoney: 20, useJf: 3, balanceMoney: 2, topayMoney: 1.5 },
+  ],
+  [
+    'what somebody else bears comes off the rest alone',
+    { amount: 20, balance: balance(17), freeMoney: 5 },
+    { balanceMoney: 17, topayMoney: 0 },
   ],
   ['a balance in debt adds nothing', { amount: 10, balance: balance(-5) }, { topayMoney: 10 }],
 ])('%s', (_, bill, figures) => {

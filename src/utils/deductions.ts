@@ -22,16 +22,21 @@ export interface Points {
   point_price?: number
   /** Who owns less than the limit, but enough for everything, spends one point more. */
   extraPoint?: boolean
+  /** The same where there is no limit. */
+  extraPointUnlimited?: boolean
+  /** A part of a point counts as a whole one; else it is dropped. */
+  roundsUp?: boolean
 }
 
 /** The money that points can cover of an amount, and the points that it takes. */
-export function pointsFor(amount: number, { owned, maxPoint, point_price: rate, extraPoint }: Points) {
+export function pointsFor(amount: number, points: Points) {
+  const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
   if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
-  const worth = (money: number) => Math.floor(Mul(money, rate))
+  const worth = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
   if (maxPoint && owned >= maxPoint && Mul(amount, rate) > maxPoint)
     return { useJf: Div(Math.floor(Div(maxPoint * 100, rate)), 100), canUseJf: maxPoint }
   if (owned >= Mul(amount, rate)) {
-    const extra = extraPoint && owned < (maxPoint ?? 0) ? 1 : 0
+    const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
     return { useJf: amount, canUseJf: Math.min(owned, worth(amount) + extra) }
   }
   // Less a tenth of a fen, so that half a fen is rounded down.
@@ -44,12 +49,18 @@ export interface Bill {
   discount?: Amount
   /** What the server says that the chosen coupons take off. */
   coupon?: Amount
+  /** The coupons come before the discount, which gets what they leave. */
+  couponFirst?: boolean
+  /** Points and balance may cover these; discount and coupons may not. */
+  fees?: Amount
   points?: Points & { on: boolean }
   balance?: { owned: Amount; on: boolean }
+  /** What somebody else bears of the rest. */
+  freeMoney?: Amount
 }
 
 /** Takes discount, coupons, points and balance off an amount, in this order, each from what the others have left. */
-export function deduct({ amount, discount, coupon, points, balance }: Bill) {
+export function deduct({ amount, discount, coupon, couponFirst, fees, points, balance, freeMoney }: Bill) {
   let left = Math.max(0, yuan(amount))
   function take(deduction: Amount) {
     const taken = capped(deduction, left)
@@ -57,12 +68,15 @@ export function deduct({ amount, discount, coupon, points, balance }: Bill) {
     return taken
   }
 
+  const early = couponFirst ? take(coupon) : undefined
   const disCountPrice = take(discount)
-  const couponMoney = take(coupon)
+  const couponMoney = early ?? take(coupon)
+  left = Add(left, yuan(fees))
   const { useJf, canUseJf } = pointsFor(left, points ?? { owned: 0 })
   const pointMoney = take(points?.on ? useJf : 0)
   const delbalance = capped(balance?.owned, left)
   const balanceMoney = take(balance?.on ? delbalance : 0)
+  take(freeMoney)
   return {
     ...{ disCountPrice, couponMoney },
     /** What points and balance could cover, also while they are switched off. */
