@@ -1,7 +1,9 @@
 import { beforeEach, expect, test } from 'vitest'
 import { control, reset } from '../..'
 import { newOrder } from '../orders/making'
-import { place } from '../orders/paying'
+import { payFor, place } from '../orders/paying'
+import { payable, status } from '../orders/record'
+import { amountIn } from '../people/wallet'
 import { setMealDraft } from './setMeals'
 import { teamDraft } from './teams'
 
@@ -17,6 +19,21 @@ test('an unpaid order holds the last place of a team, until its time to pay is o
   expect(() => join(122, 'PT20260002')).toThrow('该团已满员')
   await control('setClock', { to: new Date(Date.now() + 3600_000).toISOString() })
   expect(() => join(122, 'PT20260002')).not.toThrow()
+})
+
+test.each([
+  ['a team that is not full in time is paid back', 'PT20260003', status.refunded],
+  ['a full one is not', 'PT20260002', status.paid],
+])('%s', async (_, groupFlag, ending) => {
+  const before = amountIn(121, 'balance')
+  const order = newOrder('goods', 121, teamDraft(121, { groupId: 2, groupFlag, wish }))
+  order.used = { ...order.used, balance: payable(order) }
+  place(order)
+  payFor(order)
+  await control('setClock', { to: new Date(Date.now() + 24 * 3600_000).toISOString() })
+  await control('smsCode')
+  expect(order.status).toBe(ending)
+  expect(before - amountIn(121, 'balance')).toBe(ending === status.paid ? payable(order) : 0)
 })
 
 test('a group price is only for its own goods, while it is offered', async () => {

@@ -1,12 +1,13 @@
 /** Goods that cost less when several buy together. Who is in a team is read off the ledger. */
-import { type Controls, type Handlers, newId, now, number, part, refuse, text, yuan } from '../../core'
+import { type Controls, type Handlers, later, newId, now, number, part, refuse, text, yuan } from '../../core'
 import { groupBuy } from '../chain/wines'
 import { type Sku, skuIn } from '../goods/variants'
-import type { Draft } from '../orders/kind'
+import { type Draft, take } from '../orders/kind'
 import { goodsDraft } from '../orders/kinds/mallGoods'
 import { orders } from '../orders/ledger'
 import { hoursAfter, type Wish } from '../orders/making'
-import { isClosed, isUnpaid } from '../orders/record'
+import { isUnpaid, status } from '../orders/record'
+import { agreeRefund, askRefund, dropRefund } from '../orders/refunds'
 import { signedIn } from '../people/accounts'
 import { passerBy, personOf } from '../people/passersBy'
 import { findWare, type Ware } from './goods'
@@ -53,11 +54,13 @@ type Team = ReturnType<typeof team>
 const teamOf = (groupFlag: unknown) =>
   teams().find(one => one.groupFlag === text(groupFlag)) ?? refuse('拼团不存在或已过期')
 
-/** The leader first. */
+const ordersIn = (groupFlag: string) =>
+  orders().filter(order => order.groupFlag === groupFlag && order.status !== status.cancelled)
+
+/** The leader first. Who has paid stays a member, so that a refund does not undo a team. */
 const membersOf = ({ groupFlag, strangers, latecomers }: Team) => [
   ...strangers.map(userId => ({ userId, hasPaid: true })),
-  ...orders()
-    .filter(order => order.groupFlag === groupFlag && !isClosed(order))
+  ...ordersIn(groupFlag)
     .reverse()
     .map(order => ({ userId: order.userId, hasPaid: !isUnpaid(order) })),
   ...[...latecomers].map(userId => ({ userId, hasPaid: true })),
@@ -83,6 +86,20 @@ function teamView(team: Team) {
     ...{ userName: members[0]?.userName, userImg: members[0]?.userImg },
     groupStatus: remainNumber ? (timeLong ? open : failed) : succeeded,
   }
+}
+
+/** Where the team is not full when its time is over, what has not left the shop is cancelled or paid back. */
+function awaitEnd(team: Team) {
+  later(teamView(team).timeLong * 1000, () => {
+    if (teamView(team).groupStatus !== failed) return
+    for (const order of ordersIn(team.groupFlag)) {
+      if (isUnpaid(order)) take(order, 'cancel')
+      if ((order.statusBefore ?? order.status) !== status.paid) continue
+      for (const { lineId } of order.refunds.filter(({ agreed }) => !agreed)) dropRefund(order, lineId)
+      askRefund(order, undefined, { reason: '拼团失败' })
+      agreeRefund(order)
+    }
+  })
 }
 
 /** What the page of these goods says of their group buy, if they have one. */
@@ -126,6 +143,7 @@ export function teamDraft(
   const joined = groupFlag ? teamOf(groupFlag) : team(`PT${newId()}`, offer.groupId, 0, [])
   if (groupFlag) checkPlace(joined, offer, userId)
   else teams().unshift(joined)
+  awaitEnd(joined)
   return {
     ...goodsDraft([wish], delivery),
     ...{ groupId: offer.groupId, groupFlag: joined.groupFlag },
@@ -159,6 +177,7 @@ export const controls: Controls = {
         start: inSeconds(params.startsIn),
         end: inSeconds(params.endsIn),
       })
+      teams().forEach(awaitEnd)
     },
   },
   joinTeam: {
