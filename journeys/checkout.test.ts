@@ -39,7 +39,9 @@ test('two shops in one cart: coupons, points, balance and the payment sheet add 
   await tap('跨店优惠')
   await useCoupon(phone, '全场通用满150减15')
   await sees('-¥313.90')
-  await tapAll(phone, '支付', '确认支付')
+  await tap('支付')
+  await sees(/测试支付\s*￥13.90/)
+  await tap('确认支付')
   await sees('待付款', '已关闭')
 
   // 262.90 and 37.10 from the balance, and 13.90 on the sheet.
@@ -76,7 +78,9 @@ test('buying at once: too little balance is refused and mended, and a cancelled 
   await sees('-¥276.00')
   await tapAll(phone, '支付', '取消支付')
   await sees('订单编号', '-￥200', /待付金额:\s*￥76/)
-  await tapAll(phone, '去支付', '确认支付')
+  await tap('去支付')
+  await sees(/测试支付\s*￥76.00/)
+  await tap('确认支付')
   await sees(/实付金额:\s*￥76/)
   await putAway()
 })

@@ -64,7 +64,7 @@ async function pass(ms: number) {
 
 test('a payment is booked a moment after it was made, once, and not after a reset', async () => {
   const book = vi.fn()
-  const sheet = paymentSheet(book)
+  const sheet = paymentSheet(100, book)
   await control('settlePayment', sheet)
   expect((await control('settlePayment', sheet)).body).toMatchObject({ state: 402 })
   await pass(1499)
@@ -72,7 +72,7 @@ test('a payment is booked a moment after it was made, once, and not after a rese
   await pass(1)
   expect(book).toHaveBeenCalledOnce()
 
-  await control('settlePayment', paymentSheet(book))
+  await control('settlePayment', paymentSheet(100, book))
   reset()
   await pass(5000)
   expect(book).toHaveBeenCalledOnce()

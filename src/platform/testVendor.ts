@@ -13,10 +13,11 @@ async function control<T>(name: string, params: object): Promise<T> {
 
 /** Stands in for the vendors while a deployment has none: works with the sandbox, and moves no money. */
 const testVendor: Vendor = {
-  async pay({ package: order }) {
+  async pay({ package: packageVal }) {
     const { default: TestPayment } = await import('./TestPayment.vue')
-    const confirmed = await overlay<boolean>(TestPayment, { order })
-    if (confirmed) await control('settlePayment', { packageVal: order })
+    const { amount } = await control<{ amount: number }>('paymentAmount', { packageVal })
+    const confirmed = await overlay<boolean>(TestPayment, { amount })
+    if (confirmed) await control('settlePayment', { packageVal })
     return Boolean(confirmed)
   },
   async findPlaces(keyword, near) {

@@ -66,7 +66,7 @@ export function payFor(...due: Order[]) {
     for (const order of due) Object.assign(order, { status: status.paid, payTime: now(), updateTime: now() })
   }
   check()
-  if (amount) return { payFlag: 0, pay: paymentSheet(book, check) }
+  if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }
   book()
   return { payFlag: 1 }
 }

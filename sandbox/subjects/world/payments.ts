@@ -1,17 +1,20 @@
-import { type Controls, later, newId, now, number, part, refuse, text } from '../../core'
+import { type Controls, later, newId, now, number, part, refuse, text, yuan } from '../../core'
 
-const open = part(() => new Map<string, () => void>())
+const open = part(() => new Map<string, { amount: number; pay(): void }>())
 const booking = part(() => ({ ms: 1500 }))
 
 /**
- * What opens the app's payment sheet. `check` may refuse when the user pays there. The server hears of the payment
+ * What opens the app's payment sheet for an amount in fen. `check` may refuse when the user pays there. The server hears of the payment
  * a moment later than the user: then `book` runs, and where that refuses, the money has gone back.
  */
-export function paymentSheet(book: () => void, check?: () => void) {
+export function paymentSheet(amount: number, book: () => void, check?: () => void) {
   const packageVal = `prepay_id=${newId()}`
-  open().set(packageVal, () => {
-    check?.()
-    later(booking().ms, book)
+  open().set(packageVal, {
+    amount,
+    pay() {
+      check?.()
+      later(booking().ms, book)
+    },
   })
   const timeStamp = String(Math.floor(now().getTime() / 1000))
   return {
@@ -24,13 +27,19 @@ export function paymentSheet(book: () => void, check?: () => void) {
   }
 }
 
+const sheetOf = (packageVal: unknown) => open().get(text(packageVal)) ?? refuse('支付单不存在或已支付')
+
 export const controls: Controls = {
+  paymentAmount: {
+    about: '支付窗口要付多少元',
+    example: { packageVal: 'prepay_id=100001' },
+    run: ({ params }) => ({ amount: yuan(sheetOf(params.packageVal).amount) }),
+  },
   settlePayment: {
     about: '用户在支付窗口里付款',
     example: { packageVal: 'prepay_id=100001' },
     run({ params }) {
-      const pay = open().get(text(params.packageVal)) ?? refuse('支付单不存在或已支付')
-      pay()
+      sheetOf(params.packageVal).pay()
       open().delete(text(params.packageVal))
     },
   },
