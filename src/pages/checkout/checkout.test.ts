@@ -274,6 +274,34 @@ describe('paying', () => {
     expect([app.sent(creation).length, app.sent(payment).length]).toEqual([1, 1])
   })
 
+  test.each([
+    ['a price that has changed', () => buy({ goodsList: [line(tea, { price: 100 })] }), '128.00'],
+    [
+      'a cart that was added to elsewhere',
+      async () => {
+        const app = await fromCart([tea])
+        await control('fillCart', { phone: customer, lines: [{ goodsId: tea }] })
+        return app
+      },
+      '248.00',
+    ],
+  ])('%s is shown before it is charged', async (_, open, amount) => {
+    const app = await open()
+    await app.tap('支付')
+    expect([app.has('订单信息已更新，请核对后再支付'), fromBalance(app)]).toEqual([true, amount])
+    expect((await pay(app))[0]).toMatchObject({ status: 1, balance: Number(amount), realPrice: 0 })
+  })
+
+  test("a cart's orders cannot be paid again while their payment waits to be booked", async () => {
+    const phone = '13800000022'
+    const app = await fromCart([tea, nuts], { phone, first: () => control('limitBalance', { most: 100 }) })
+    await app.control('bookingTime', { ms: 60_000 })
+    await app.tap('支付')
+    await app.tap('确认支付')
+    await app.pass(15_000)
+    expect([app.path(), app.has('明前龙井'), app.has('去支付')]).toEqual([orderList, true, false])
+  })
+
   test('postage that did not come is asked for by the tap, and shown first', async () => {
     const app = await buy({}, undefined, {
       first: () => control('nextCall', { path: '/order/getPostPrice.json', lost: true }),
@@ -308,6 +336,7 @@ describe('paying', () => {
   ])('what the server leaves open of a cart goes to the payment sheet: %s', async (answer, status, query) => {
     const app = await fromCart([tea], { first: () => control('limitBalance', { most: 100 }) })
     await app.tap('支付')
+    expect(app.text()).toMatch(/测试支付\s*￥28.00/)
     await app.tap(answer)
     await app.pass(4000)
     expect((await newestOrders())[0]).toMatchObject({ status, balance: 100, realPrice: 28 })

@@ -3,8 +3,8 @@ import { ask, hideToast, replacePage, toast } from '@/host'
 import { payFor } from '@/utils/payFor'
 import { useTimers } from '@/utils/useTimers'
 import { useWrite } from '@/utils/useWrite'
-import { isNewestPaid } from '../orders/useOrderList'
-import { cartIds } from './purchase'
+import { payForCart } from './payForCart'
+import { renewPrices } from './renewPrices'
 import { requestsFor } from './requests'
 import type { Checkout } from './useCheckout'
 
@@ -34,7 +34,7 @@ export function usePayment(checkout: Checkout) {
 
   async function makeSure() {
     const seen = shown()
-    const came = await Promise.all([quote.readAgain(), coupons.readAgain()])
+    const came = await Promise.all([quote.readAgain(), coupons.readAgain(), renewPrices(purchase)])
     if (!came.every(Boolean)) throw new Failed()
     if (!bill.value || shown() !== seen) stop('订单信息已更新，请核对后再支付')
     if (bill.value.topayMoney) stop('APP当前只能余额支付，您的余额不足,不能购买此商品哦~')
@@ -45,15 +45,11 @@ export function usePayment(checkout: Checkout) {
   async function orderCart() {
     const params = await requestsFor(checkout).cartOrder()
     return () =>
-      payFor(async () => params, {
-        // The answer names no order: a cart makes one for each shop.
-        orderId: `cart ${cartIds(purchase.lines)}`,
-        isBooked: isNewestPaid,
-        done: ending =>
-          after(1800, () =>
-            replacePage(orderList, ['paid', 'pending'].includes(ending) ? { payType: true } : {}),
-          ),
-      })
+      payForCart(params, purchase, ending =>
+        after(1800, () =>
+          replacePage(orderList, ['paid', 'pending'].includes(ending) ? { payType: true } : {}),
+        ),
+      )
   }
 
   async function orderOne() {

@@ -60,15 +60,16 @@ export function useQuote(purchase: Purchase) {
     return mayPost && (wantsPost.value !== false || !emsTypes.value.includes('2'))
   })
 
-  const parcels = shops.map(({ shopId, goodsList }) => ({
-    shopId,
-    shoppingCartList: goodsList.map(({ goodsId, stock }) => ({ goodsId, stock })),
-  }))
+  const parcels = () =>
+    shops.map(({ shopId, goodsList }) => ({
+      shopId,
+      shoppingCartList: goodsList.map(({ goodsId, stock }) => ({ goodsId, stock })),
+    }))
   const postage = useLoaded(
     () =>
       asUser(getPostPriceComputer, {
         addrId: address.value?.id,
-        shoppingCartViewList: JSON.stringify(parcels),
+        shoppingCartViewList: JSON.stringify(parcels()),
       }),
     onDemand,
   )

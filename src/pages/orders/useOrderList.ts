@@ -13,7 +13,9 @@ async function load(curPage: number, { tab, words }: { tab: string; words: strin
   return (await asUser(userOrderInfo, { ...filter, curPage, orderType: 2 })).orderList
 }
 
-export const isNewestPaid = async () => (await load(1, { tab: '', words: '' }))?.[0]?.status === paid
+export const newestOrders = async () => (await load(1, { tab: '', words: '' })) ?? []
+
+const isNewestPaid = async () => (await newestOrders())[0]?.status === paid
 
 /** The user's orders, as the tabs and the search field above them say. Each row follows what becomes of its order. */
 export function useOrderList() {
