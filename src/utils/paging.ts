@@ -6,3 +6,6 @@ export const $getPageQuery = () => ({
   loadStatus: 'loadmore' as 'loadmore' | 'loading' | 'nomore',
   loadText: { loadmore: '轻轻上拉', loading: '努力加载中', nomore: '实在没有了' },
 })
+
+/** For calls that are told the number of a page only from the second on. */
+export const further = (curPage: number) => (curPage > 1 ? { curPage } : {})

@@ -3,6 +3,7 @@ import { openPage, replacePage } from '@/host'
 import { store } from '@/platform/storage'
 import { mallVoucherTitles } from '@/settings'
 import type { Foot } from '../console/bars'
+import type { Side } from '../console/roles'
 import {
   type CountTile,
   type FigureGroup,
@@ -20,7 +21,6 @@ export interface Counter {
   mallVouchers?: string
 }
 
-export type Side = 'shop' | 'supplier'
 export type Edition = 'mall' | 'console'
 
 interface Desk extends Omit<Counter, 'shopId'> {

@@ -1,7 +1,11 @@
 import type { Values } from '@/host'
 import { getters } from '@/session'
 
-export type Role = 'shop' | 'supplier' | 'mall'
+export type Side = 'shop' | 'supplier'
+export type Role = Side | 'mall'
+
+/** The numbers by which calls tell a restaurant from a supplier. */
+export const sideTypes = { shop: 1, supplier: 2 } as const
 
 /** What the signed-in user runs: the id of each business, and an empty text for a role that they lack. */
 export function roleIds(): Record<Role, string> {

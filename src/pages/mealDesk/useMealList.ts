@@ -4,6 +4,7 @@ import type { OrderInfo } from '@/backend/records/orders'
 import { ignoreFailed } from '@/backend/reply'
 import { onPullDown, onShow, toast } from '@/host'
 import { asUser } from '@/session'
+import { further } from '@/utils/paging'
 import { useTabbedList } from '@/utils/useTabbedList'
 import { useTimers } from '@/utils/useTimers'
 import { type Desk, navs } from './desks'
@@ -26,7 +27,7 @@ export function useMealList(desk: Desk, whose: { shopId?: string; flag?: 1; mark
   const list = useTabbedList<OrderInfo, number>({
     load(curPage, { tab, words }) {
       searched = Boolean(words)
-      return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...(curPage > 1 && { curPage }) })
+      return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...further(curPage) })
     },
     tab: navs.all,
     searchTab: navs.all,

@@ -4,6 +4,7 @@ import type { FigureAsk, FigureRow } from '@/backend/records/dayFigures'
 import { dataOf } from '@/backend/reply'
 import type { Days } from '@/components/chooseDate'
 import { formatTime } from '@/utils/dates'
+import { further } from '@/utils/paging'
 import { usePagedList } from '@/utils/usePagedList'
 import { fold } from './periods'
 
@@ -16,7 +17,7 @@ export function useRange(figure: FigureAsk, paged: boolean) {
 
   const list = usePagedList<FigureRow, Days>({
     async load(curPage, [queryDate1, queryDate2]) {
-      const paging = paged && { pageSize, ...(curPage > 1 && { curPage }) }
+      const paging = paged && { pageSize, ...further(curPage) }
       return (await dataOf(getAdjOrderDayList({ ...figure, queryDate1, queryDate2, ...paging }))).orderDayList
     },
     key: row => row.countDay,
