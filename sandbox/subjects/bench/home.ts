@@ -1,13 +1,14 @@
 /** What a restaurant's or a supplier's workbench shows and switches. */
 import type { OrderingFlags } from '../../../src/backend/records/shops'
 import { codeAddress } from '../../codes'
-import { type Call, type Handlers, now, number, part, refuse } from '../../core'
+import { type Call, type Handlers, now, number, part, refuse, yuan } from '../../core'
 import { dishesOf } from '../mall/dishes'
 import { wares } from '../mall/goods'
 import { mallOf, type Shop, sellerOf, shopOf, shopTypes, worksAt } from '../mall/shops'
 import { takeAsStaff } from '../orders/access'
 import { may } from '../orders/kind'
 import { isClosed, type Order, status } from '../orders/record'
+import { accountOf } from '../payouts/account'
 import { signedIn } from '../people/accounts'
 import { dayFigures } from './spans'
 import { bookingsOf, isDone, soldBy } from './takings'
@@ -79,12 +80,14 @@ export const handlers: Handlers = {
   '/orderCount/getShopOrderDayCount.json'(call) {
     const { id } = ownShop(call, call.params.shopId)
     const type = number(call.params.type)
+    const { cash, paidOut } = accountOf(id)
     return {
       orderDay: {
         type,
         ...dayFigures(id, type, now()),
         ...bookingsOf(soldBy(id, type)),
-        orderCheckedPrice: 0,
+        orderCheckingPrice: yuan(cash),
+        orderCheckedPrice: yuan(paidOut),
       },
     }
   },

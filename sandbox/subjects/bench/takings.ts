@@ -25,7 +25,7 @@ function givenBack({ refunds }: Order, agreed: boolean) {
 const takings = (order: Order) => (stands(order) ? payable(order) - givenBack(order, true) : 0)
 
 const share = (order: Order, percent: number) => Math.round((takings(order) * percent) / 100)
-const fee = (order: Order) => share(order, feeRate(order.shopId))
+export const fee = (order: Order) => share(order, feeRate(order.shopId))
 const commission = (order: Order) => share(order, 1)
 const service = (order: Order) => share(order, 0.5)
 const discount = (order: Order) => (stands(order) ? (order.discounts.cuponPrice ?? 0) : 0)

@@ -96,6 +96,8 @@ export interface Membership {
   shopId: number
   role: '店长' | '副店长' | '财务' | '员工'
   userCode: string
+  /** As the shop has entered it; the user's own name stands in for it. */
+  realName?: string
 }
 
 const posts: [userId: number, role: Membership['role'], shopIds: number[]][] = [
