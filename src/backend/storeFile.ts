@@ -1,9 +1,11 @@
 import { serverRoot } from '@/settings'
-import { upload } from './transport'
+import { upload, uploadWatched, type Watcher } from './transport'
 
 /** Uploads a file and answers the address under which the server keeps it. */
-export const storeFile = async (file: Blob) =>
-  storedAddress(await upload(`${serverRoot}/upload/uploadFile.json`, file))
+export async function storeFile(file: Blob, watcher?: Watcher) {
+  const url = `${serverRoot}/upload/uploadFile.json`
+  return storedAddress(await (watcher ? uploadWatched(url, file, watcher) : upload(url, file)))
+}
 
 /** Reads the reply to an upload; throws where the file was not stored. */
 export function storedAddress(reply: string): string {

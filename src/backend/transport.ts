@@ -64,10 +64,35 @@ function read(text: string): unknown {
   }
 }
 
-export async function upload(url: string, file: Blob, fields: Record<string, string> = {}, headers = {}) {
+function formWith(file: Blob, fields: Record<string, string> = {}) {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
   form.append('file', file, file instanceof File ? file.name : 'file')
-  const reply = await fetchWithin(60000, url, { method: 'POST', body: form, headers })
+  return form
+}
+
+export async function upload(url: string, file: Blob, fields?: Record<string, string>, headers = {}) {
+  const reply = await fetchWithin(60000, url, { method: 'POST', body: formWith(file, fields), headers })
   return reply.text
 }
+
+export interface Watcher {
+  /** Hears which part has left, from 0 to 1. A phone's own transport does not tell. */
+  progress(part: number): void
+  signal: AbortSignal
+}
+
+/** For large files: it takes as long as it takes, tells how far it is, and can be given up. */
+export const uploadWatched = (url: string, file: Blob, { progress, signal }: Watcher) =>
+  new Promise<string>((resolve, reject) => {
+    const request = new XMLHttpRequest()
+    request.upload.addEventListener('progress', ({ loaded, total }) => total && progress(loaded / total))
+    request.addEventListener('load', () => resolve(request.responseText))
+    request.addEventListener('error', reject)
+    signal.addEventListener('abort', () => {
+      reject(signal.reason)
+      request.abort()
+    })
+    request.open('POST', url)
+    request.send(formWith(file))
+  })

@@ -12,7 +12,7 @@ import { resetStore } from '@/session/store'
 import { payments } from '@/utils/payFor'
 import * as sandbox from '../../sandbox'
 import { held, plugInCamera } from './camera'
-import { type Sent, sandboxFetch } from './sandboxFetch'
+import { SandboxUpload, type Sent, sandboxFetch } from './sandboxFetch'
 import { find, findAll, findField, isDeaf, screenText } from './screen'
 
 let running: App | undefined
@@ -40,6 +40,7 @@ export async function openApp<Made = undefined>(
   vi.setSystemTime(today ? new Date(today.length > 10 ? today : `${today}T10:00:00`) : new Date())
   const sent: Sent[] = []
   vi.stubGlobal('fetch', sandboxFetch(sent))
+  vi.stubGlobal('XMLHttpRequest', SandboxUpload)
   plugInCamera()
 
   const made = (await before?.()) as Made

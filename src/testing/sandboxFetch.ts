@@ -32,3 +32,23 @@ export function sandboxFetch(sent: Sent[]) {
     return new Response(JSON.stringify(reply.body), { status: reply.status })
   }
 }
+
+/** The browser's upload with progress, on top of `fetch`: half of the file has left until the answer comes. */
+export class SandboxUpload extends EventTarget {
+  upload = new EventTarget()
+  responseText = ''
+  address = ''
+
+  open(_method: string, address: string) {
+    this.address = address
+  }
+
+  async send(body: FormData) {
+    this.upload.dispatchEvent(Object.assign(new Event('progress'), { loaded: 1, total: 2 }))
+    const reply = await fetch(this.address, { body }).catch(() => undefined)
+    this.responseText = (await reply?.text()) ?? ''
+    this.dispatchEvent(new Event(reply ? 'load' : 'error'))
+  }
+
+  abort() {}
+}
