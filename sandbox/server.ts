@@ -40,12 +40,20 @@ function sendJson(response: ServerResponse, body: unknown, status: number) {
 
 function sendFile(response: ServerResponse, content: Content | undefined) {
   if (!content) response.writeHead(404).end()
-  else if (typeof content === 'object')
-    response.writeHead(200, { 'content-type': content.type }).end(content.bytes)
+  else if (typeof content === 'object') sendBytes(response, content)
   else {
     const type = content.includes('<html') ? 'text/html; charset=utf-8' : 'image/svg+xml'
     response.writeHead(200, { 'content-type': type }).end(content)
   }
+}
+
+/** Players ask for a video piece by piece, and an iPhone plays none that comes only whole. */
+function sendBytes(response: ServerResponse, { type, bytes }: Exclude<Content, string>) {
+  const [, first, last] = /^bytes=(\d+)-(\d*)$/.exec(response.req.headers.range ?? '') ?? []
+  const from = Number(first ?? 0)
+  const piece = bytes.subarray(from, last ? Number(last) + 1 : undefined)
+  if (first) response.setHeader('content-range', `bytes ${from}-${from + piece.length - 1}/${bytes.length}`)
+  response.writeHead(first ? 206 : 200, { 'content-type': type, 'content-length': piece.length }).end(piece)
 }
 
 async function readBody(request: IncomingMessage) {

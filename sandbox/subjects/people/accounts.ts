@@ -65,9 +65,10 @@ const describers: ((account: Account) => UserInfo)[] = []
 /** Called once by a subject that keeps fields of the user's record. */
 export const describeUsers = (describe: (typeof describers)[number]) => describers.push(describe)
 
-const userRecord = (account: Account) =>
+const userRecord = (account: Account, accessToken: string) =>
   describers.reduce<UserInfo>((user, describe) => Object.assign(user, describe(account)), {
     ...account,
+    accessToken,
     phone: account.phone || undefined,
   })
 
@@ -94,7 +95,7 @@ export const signedIn = (call: Call) => visitor(call) ?? refuse('登录已过期
 function open(account: Account) {
   const token = `${account.id}-${now().getTime().toString(36)}-${sessions().size}`
   sessions().set(token, account.id)
-  return { token, user: userRecord(account), openId: account.openId, id: account.id }
+  return { token, user: userRecord(account, token), openId: account.openId, id: account.id }
 }
 
 /** Uses up the code that was sent to the phone. */
@@ -144,7 +145,7 @@ export const handlers: Handlers = {
   '/user/getWxUserPhone.json': ({ params }) => ({ Phone: text(params.code) }),
   '/user/getUserInfo.json'(call) {
     const user = signedIn(call)
-    return { user: userRecord(user), openId: user.openId, id: user.id }
+    return { user: userRecord(user, text(call.params.token)), openId: user.openId, id: user.id }
   },
   '/user/logout.json'(call) {
     signedIn(call)
