@@ -320,8 +320,8 @@ export const pages = fitting([
   { path: '/subShopPages/pages/afterSale/details', title: '售后详情', component: () => import('./afterSales/AfterSaleDetail.vue') },
 
   // Articles
-  { path: '/pagesArticle/list', title: '我的文章' },
-  { path: '/pagesArticle/publishArticle', title: '发布文章' },
-  { path: '/pagesArticle/articleDetail', title: '文章详情', ownBar: true },
-  { path: '/pagesArticle/previewVideo', title: '预览视频', ownBar: true },
+  { path: '/pagesArticle/list', title: '我的文章', component: () => import('./articles/ArticleList.vue') },
+  { path: '/pagesArticle/publishArticle', title: '发布文章', component: () => import('./articles/PublishArticle.vue') },
+  { path: '/pagesArticle/articleDetail', title: '文章详情', ownBar: true, component: () => import('./articles/ArticleDetail.vue') },
+  { path: '/pagesArticle/previewVideo', title: '预览视频', ownBar: true, component: () => import('./articles/VideoPreview.vue') },
 ])

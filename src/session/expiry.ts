@@ -9,7 +9,8 @@ let asking = false
  * speak of an earlier session, which is over anyway.
  */
 export async function tokenExpired(token: unknown = getters.getToken()) {
-  if (asking || token !== getters.getToken()) return
+  const isPresent = token === getters.getToken() || (token && token === getters.getUserInfo().accessToken)
+  if (asking || !isPresent) return
   asking = true
   const confirmed = await ask({ title: '提示', text: '登录已过期，是否需要重新登录', cancellable: false })
   asking = false
