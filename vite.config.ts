@@ -5,7 +5,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
-import { pagesAhead, pagesLater } from './scripts/pageCode.ts'
+import { chunks, pagesAhead, pagesLater } from './scripts/pageCode.ts'
 
 const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
 
@@ -17,7 +17,7 @@ export default defineConfig({
   base: './',
   build: {
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting: { groups: [{ name: 'start', tags: ['$initial'] }] } } },
+    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },
   // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
   optimizeDeps: { include: ['vant/es', ...vantStyles] },

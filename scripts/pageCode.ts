@@ -80,6 +80,27 @@ export function pagesAhead(): Plugin {
   }
 }
 
+const ofVant = /node_modules\/@?vant\//
+const shared = /src\/(components|utils|backend|session|host|platform)\//
+
+/**
+ * What many pages use comes in two files, once: alone, each small part would cost a request of its own. What draws
+ * with Vant's parts stays apart, since their icons are too heavy for the pages that show none.
+ */
+export const chunks: Rolldown.CodeSplittingGroup[] = [
+  { name: 'start', tags: ['$initial'], priority: 2 },
+  {
+    name: (id, build) =>
+      reached(id, one => build.getModuleInfo(one)?.importedIds ?? []).some(one => ofVant.test(one))
+        ? null
+        : 'kit',
+    test: shared,
+    minShareCount: 6,
+    priority: 1,
+  },
+  { name: 'vant', test: id => ofVant.test(id) || shared.test(id), minShareCount: 8 },
+]
+
 /** All that can be reached from `first`, the nearest first. */
 function reached<T>(first: T, from: (one: T) => readonly T[]) {
   const found = new Set([first])
