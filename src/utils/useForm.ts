@@ -1,6 +1,6 @@
 import type { FieldType } from 'vant'
 import { reactive } from 'vue'
-import { toast, usePage, whileSending } from '@/host'
+import { ask, toast, usePage, whileSending } from '@/host'
 import { provideUploads } from './uploads'
 import { useAction } from './useAction'
 import { useTimers } from './useTimers'
@@ -44,11 +44,15 @@ export function useForm<Values extends object, Result, Found = never>(
   const uploads = provideUploads()
   const values = reactive(options.values) as Values
   const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
+  let lastSubmitted: Values | undefined
 
   const write = useWrite<[Values], Result, Found>({
     once: true,
     ...options,
-    done(result, sent) {
+    async done(result, sent) {
+      // What has turned up is an earlier sending, whose answer was lost.
+      if (JSON.stringify(sent) !== JSON.stringify(lastSubmitted))
+        await ask({ text: '上一次提交已经生效，之后修改的内容没有提交。', cancellable: false })
       if (leaveAfter !== false) after(leaveAfter, page.close)
       return done?.(result, sent)
     },
@@ -59,8 +63,10 @@ export function useForm<Values extends object, Result, Found = never>(
     if (pending && !(await whileSending(pending, '正在上传'))) return toast('上传失败，请重试或删除后再提交')
     const empty = fields.map(({ key, missing }) => !String(values[key] ?? '').trim() && missing)
     const complaint = [...empty, ...(checks?.(values) ?? [])].find(Boolean)
+    if (complaint) return toast(String(complaint))
     // A look-up after a lost answer must search for what was sent, not for what has been typed since.
-    return complaint ? toast(String(complaint)) : write.act({ ...values })
+    lastSubmitted = { ...values }
+    return write.act(lastSubmitted)
   })
 
   /** Puts in what the server has, where the user has changed nothing meanwhile. */

@@ -75,3 +75,56 @@ test('a page that is sending cannot be left', async () => {
   await app.back()
   expect(app.path()).not.toBe('/here')
 })
+
+test.each<[string, (id: number) => unknown[]]>([
+  ['a bare id', id => [id]],
+  ['a list of ids', id => [[id]]],
+  ['a record', id => [{ id, readAt: Date.now() }]],
+  ['a record in second place', id => ['reason', { id }]],
+])('the doubt about one row, named by %s, answers for that row and for no other', async (_, argsOf) => {
+  const sent: number[] = []
+  const gone = new Set<number>()
+  const idIn = (args: unknown[]) => Number(JSON.stringify(args).match(/\d+/))
+  const done = vi.fn()
+  const app = await showPage({
+    setup() {
+      const { act } = useWrite({
+        async send(...args: unknown[]) {
+          if (sent.push(idIn(args)) === 1) throw new NoAnswer()
+        },
+        lookUp: async (...args) => gone.has(idIn(args)),
+        done: (_, ...args) => done(idIn(args)),
+      })
+      return () =>
+        h(
+          'div',
+          [1, 2].map(id => h('button', { onClick: () => act(...argsOf(id)) }, `删除${id}`)),
+        )
+    },
+  })
+  await app.tap('删除1')
+  await app.pass(6000)
+  gone.add(1)
+  await app.tap('删除2')
+  await app.tap('删除1')
+  expect(sent).toEqual([1, 2])
+  expect(done.mock.calls).toEqual([[2], [1]])
+})
+
+test('an unconfirmed payout is not sent again with another amount', async () => {
+  const send = vi.fn((_amount: number) => Promise.reject(new NoAnswer()))
+  const app = await showPage({
+    setup() {
+      const { act } = useWrite({ send, records: { name: '消息', path: '/pages/msg/main' } })
+      return () =>
+        h(
+          'div',
+          [100, 200].map(amount => h('button', { onClick: () => act(amount) }, `${amount}元`)),
+        )
+    },
+  })
+  await app.tap('100元')
+  await app.tap('稍后')
+  await app.tap('200元')
+  expect([send.mock.calls, app.has('去查看')]).toEqual([[[100]], true])
+})

@@ -16,7 +16,7 @@ export interface Write<Args extends unknown[], Result, Found> {
   lookUp?(...args: Args): Promise<Found>
   /** The same for a new record: the id of the newest one like it. It is also read before sending, to tell the two apart. */
   newest?(...args: Args): Promise<Found>
-  /** For what must never be there twice: unconfirmed, it is not sent again, and the user is led to this page. */
+  /** For what must never be there twice: while one is unconfirmed, none is sent, and the user is led to this page. */
   records?: { name: string; path: string }
   /** For a new record that no call lists: after no answer, it is sent again only when the user says so. */
   unlisted?: boolean
@@ -34,6 +34,10 @@ const given = <Value extends Question | string | undefined, Args extends unknown
   args: Args,
 ) => (typeof value === 'function' ? value(...args) : value)
 
+/** What tells one target from another: a record's id, or a bare value. A draft stays the same however it is edited. */
+const identify = (arg: unknown): unknown =>
+  Array.isArray(arg) ? arg.map(identify) : typeof arg === 'object' ? Object(arg).id : arg
+
 /**
  * A change on the server, with its three endings: done, refused, and no answer, which means "perhaps done" and is
  * looked up before anything is sent again. Meanwhile the page takes no taps and cannot be left.
@@ -42,10 +46,10 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args } | undefined
   const running = ref(false)
   const spent = ref(false)
-  /** What looks for the last thing sent, for as long as nobody knows what became of it. */
-  const doubts = new Map<unknown, () => Promise<Ending>>()
+  /** What looks for a thing that was sent, for as long as nobody knows what became of it. */
+  const doubts = new Map<string, () => Promise<Ending>>()
   /** One write may serve all rows of a list: what is unknown of one record says nothing of another. */
-  const about = ([record]: Args): unknown => (write.lookUp ? Object(record).id : undefined)
+  const about = (args: Args) => (write.once ? '' : JSON.stringify(identify(args)))
 
   /** Tells whether it is done. */
   async function act(...args: Args) {
@@ -65,13 +69,12 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
 
   async function attempt(args: Args): Promise<Ending> {
     const earlierDoubt = doubts.get(about(args))
-    if (earlierDoubt) {
-      const earlier = await whileSending(earlierDoubt(), checking)
-      if (earlier) return earlier
-      if (write.records) return tellDoubt()
-      if (write.unlisted && !(await ask(sendAgain))) return
-      doubts.delete(about(args))
-    }
+    const earlier = earlierDoubt && (await whileSending(earlierDoubt(), checking))
+    if (earlier) return earlier
+    // Another amount is no way round an open doubt.
+    if (write.records && doubts.size) return tellDoubt()
+    if (write.unlisted && earlierDoubt && !(await ask(sendAgain))) return
+    doubts.delete(about(args))
     try {
       return { result: await whileSending(send(args), given(write.sign ?? '', args)), args }
     } catch (problem) {
