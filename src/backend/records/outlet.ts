@@ -25,7 +25,8 @@ declare module '../calls' {
     '/shop/getShopInfo.json': { answers: ShopDetails }
     '/shop/upShopInfo.json': { asks: ShopDetails }
     '/shop/getUpShopAuditingList.json': {
-      answers: { list?: { id: number; status: number; createTime: string }[] }
+      /** `status` 1 waits for its review. */
+      answers: { list?: (ShopDetails & { status: number })[] }
     }
   }
 }

@@ -57,3 +57,30 @@ test('what is missing is named, and “取消” brings back the details as they
   expect(app.has('棠溪酒窖')).toBe(true)
   expect(document.querySelectorAll('.photos img')).toHaveLength(1)
 })
+
+test('a change without an answer is looked up, and an earlier one does not pass for it', async () => {
+  const app = await openApp(page)
+  async function apply(shopName: string, fault: object) {
+    await app.tap('编辑')
+    await app.fill('请输入店铺简称', shopName)
+    await app.control('nextCall', { path: '/shop/upShopInfo.json', ...fault })
+    await app.tap('提交申请')
+  }
+  await apply('棠溪新窖', { unanswered: true })
+  expect(app.text()).toContain('提交成功')
+  await apply('棠溪老窖', { lost: true })
+  await app.pass(5000)
+  expect(app.text()).toContain('结果还不确定')
+})
+
+test('a change that turns up late is not called the one that was typed since', async () => {
+  const app = await openApp(page)
+  await app.tap('编辑')
+  await app.control('nextCall', { path: '/shop/upShopInfo.json', slow: 15_000 })
+  await app.tap('提交申请')
+  await app.pass(16_000)
+  await app.fill('请输入店铺简称', '棠溪老窖')
+  await app.tap('提交申请')
+  expect(app.text()).toContain('之后修改的内容没有提交')
+  expect(app.sent('/shop/upShopInfo.json')).toHaveLength(1)
+})
