@@ -29,11 +29,14 @@ test('further pages repeat the question, and a failed one is asked for again', a
   expect(list.ended.value).toBe(true)
 })
 
-test('no row is skipped after others have left the list', async () => {
+test.each([false, true])('no row is skipped after others have left the list (total: %s)', async counts => {
   const stock = [...page(1), ...page(2), ...page(3)]
   const list = usePagedList<{ id: number }>({
     key: row => row.id,
-    load: async number => ({ rows: stock.slice(number * 10 - 10, number * 10) }),
+    load: async number => ({
+      rows: stock.slice(number * 10 - 10, number * 10),
+      total: counts ? stock.length : undefined,
+    }),
   })
   await list.restart()
   await list.more()
@@ -58,4 +61,19 @@ test('an answer to an earlier question is dropped', async () => {
   answers.old?.([{ id: 1 }])
   await Promise.all([first, second])
   expect(list.rows.value).toEqual([{ id: 2 }])
+})
+
+test('after a failed refresh the list says so, and goes on from its last page', async () => {
+  let fails = false
+  const list = usePagedList({ load: async number => (fails ? Promise.reject(new NoAnswer()) : page(number)) })
+  const state = () => [list.rows.value.length, list.stale.value]
+  await list.restart()
+  await list.more()
+  fails = true
+  await list.refresh()
+  fails = false
+  await list.more()
+  expect(state()).toEqual([30, true])
+  await list.refresh()
+  expect(state()).toEqual([10, false])
 })

@@ -37,36 +37,46 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   const failure = shallowRef<Failed>()
   /** Whether the server has answered the present question. */
   const known = shallowRef(false)
+  /** The rows are those of before a refresh that has failed. */
+  const stale = shallowRef(false)
   let pages = 0
   let asked: Ask
   /** So many loaded rows have left the server's list since; those behind them have moved up. */
   let gone = 0
+  /** The keys of rows that still show, although the server's total no longer counts them. */
+  const strays = new Set<unknown>()
   let latest = 0
 
   function isLast(page: Page<Row>, all: Row[]) {
-    return page.total === undefined ? page.rows.length < size : all.length >= page.total || !page.rows.length
+    if (page.total === undefined) return page.rows.length < size
+    return all.filter(row => !strays.has(key(row))).length >= page.total || !page.rows.length
   }
 
-  /** Tells whether the page has come. */
-  async function fetchPage(next: number) {
+  /** Tells whether the page has come. `anew` puts it in the place of all rows. */
+  async function fetchPage(next: number, anew = !pages) {
     const mine = ++latest
     loading.value = true
     failure.value = undefined
+    if (anew) stale.value = false
     try {
       const answer = await load(next, asked)
-      if (mine === latest)
-        use(next, Array.isArray(answer) ? { rows: answer } : { ...answer, rows: answer?.rows ?? [] })
-      return mine === latest
+      if (mine !== latest) return false
+      use(next, Array.isArray(answer) ? { rows: answer } : { ...answer, rows: answer?.rows ?? [] }, anew)
+      return true
     } catch (problem) {
-      if (mine === latest) failure.value = problem instanceof Failed ? problem : new Failed()
+      if (mine === latest) {
+        if (anew && pages) stale.value = true
+        else failure.value = problem instanceof Failed ? problem : new Failed()
+      }
       return ignoreFailed(problem) ?? false
     } finally {
       if (mine === latest) loading.value = false
     }
   }
 
-  function use(number: number, page: Page<Row>) {
-    const all = pages ? [...rows.value, ...page.rows] : page.rows
+  function use(number: number, page: Page<Row>, anew: boolean) {
+    if (anew) strays.clear()
+    const all = anew ? page.rows : [...rows.value, ...page.rows]
     rows.value = [...new Map(all.map(row => [key(row), row])).values()]
     total.value = page.total
     ended.value = ends(page, rows.value)
@@ -88,8 +98,8 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
     return fetchPage(1)
   }
 
-  /** Asks the same question anew. */
-  const refresh = () => restart(asked, { keep: true })
+  /** Asks the same question anew. Where that fails, the rows stay, and further pages follow on from them. */
+  const refresh = () => (rows.value.length ? fetchPage(1, true) : restart(asked, { keep: true }))
 
   async function more() {
     if (loading.value) return
@@ -100,7 +110,9 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   /** Shows what has become of a row. `left` tells that the server no longer lists it here. */
   function renew(row: Row, left = false) {
     rows.value = rows.value.map(old => (key(old) === key(row) ? row : old))
-    if (left) gone++
+    if (!left) return
+    gone++
+    strays.add(key(row))
   }
 
   function remove(isGone: (row: Row) => boolean) {
@@ -114,5 +126,5 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   const empty = computed(
     () => known.value && !rows.value.length && (ended.value || !(loading.value || failed.value)),
   )
-  return { rows, total, loading, ended, failure, failed, empty, restart, refresh, more, renew, remove }
+  return { rows, total, loading, ended, failure, failed, stale, empty, restart, refresh, more, renew, remove }
 }
