@@ -11,7 +11,13 @@ interface Notice {
 }
 
 /** A toast and the loading indicator live side by side, so that hiding the one never hides the other. */
-export const notices = shallowReactive<{ toast?: Notice; loading?: Notice }>({})
+export const notices = shallowReactive<{ toast?: Notice; signs: Notice[]; readonly loading?: Notice }>({
+  signs: [],
+  /** The newest sign speaks for all work that is under way. */
+  get loading() {
+    return this.signs.at(-1)
+  },
+})
 
 let toastEnd: ReturnType<typeof setTimeout>
 
@@ -28,24 +34,16 @@ export function hideToast() {
   notices.toast = undefined
 }
 
-let signs: Notice[] = []
-
 /** Shows the loading indicator for as long as this work takes, whatever other work begins or ends meanwhile. */
 export async function withLoading<T>(text: string, work: Promise<T>, { mask = false } = {}) {
   const sign = { text, mask }
   hideToast()
-  showSigns([...signs, sign])
+  notices.signs = [...notices.signs, sign]
   try {
     return await work
   } finally {
-    showSigns(signs.filter(other => other !== sign))
+    notices.signs = notices.signs.filter(other => other !== sign)
   }
-}
-
-export function showSigns(now: Notice[]) {
-  signs = now
-  const newest = signs.at(-1)
-  notices.loading = newest && { text: newest.text, mask: signs.some(({ mask }) => mask) }
 }
 
 export interface Question {

@@ -4,7 +4,7 @@ import { createOrvessa, isKnown } from '@/app'
 import type { SignIn } from '@/backend/records/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
 import { tabBadges } from '@/host/badges'
-import { showSigns } from '@/host/feedback'
+import { notices } from '@/host/feedback'
 import { $isResolve } from '@/launch'
 import { closeOverlay, forgetOverlays, openOverlays } from '@/platform/overlay'
 import { storeSignIn } from '@/session'
@@ -146,7 +146,7 @@ async function closeApp() {
   localStorage.clear()
   resetStore()
   payments.clear()
-  showSigns([])
+  notices.signs = []
   sandbox.reset()
   faults.length = 0
 }
