@@ -13,9 +13,11 @@ export function followAddress() {
   let at = base
   let travelling = false
 
+  const wantedEntry = () => base + stack.value.length - 1 + openOverlays()
+
   function catchUp() {
     if (travelling || !stack.value.length) return
-    const wanted = base + stack.value.length - 1 + openOverlays()
+    const wanted = wantedEntry()
     if (at > wanted) {
       travelling = true
       travel(wanted - at)
@@ -50,7 +52,10 @@ export function followAddress() {
     catchUp()
   })
 
-  watch([stack, openOverlays], catchUp, { immediate: true })
+  // A popup that closes often opens a page, which then takes its entry: a "back" during that detour would leave the app.
+  watch([stack, openOverlays], () => (at > wantedEntry() ? setTimeout(catchUp) : catchUp()), {
+    immediate: true,
+  })
 }
 
 const entry = (): number | undefined => history.state?.at
