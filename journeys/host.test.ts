@@ -30,3 +30,11 @@ test('pages and the browser’s address go together', async () => {
   await expect.poll(() => page.url()).toContain('#/packagesC/addressList/main')
   await putAway()
 })
+
+test('a plain field keeps the size at which an iPhone does not zoom, also beside Vant’s styles', async () => {
+  const { screen, openAs, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/subShopPages/pages/purchaseOrder/orderList')
+  const size = await screen.getByRole('searchbox').evaluate(field => getComputedStyle(field).fontSize)
+  expect(size).toBe('16px')
+  await putAway()
+})
