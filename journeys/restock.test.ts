@@ -187,3 +187,21 @@ test('a new address, added on the way, goes onto the order; one out of reach is 
   await sees('该地址超出配送范围')
   await putAway()
 })
+
+test('back from another app, the goods page is where it was', async () => {
+  const { page, screen, openAs, sees, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/subShopPages/pages/productDetails/index?id=9')
+  await sees('商品介绍')
+  const body = screen.locator('.page-body')
+  await body.evaluate(element => element.scrollTo(0, 300))
+  const readAgain = page.waitForResponse(/getGoods/)
+  for (const value of [true, false])
+    await page.evaluate(value => {
+      Object.defineProperty(document, 'hidden', { value, configurable: true })
+      document.dispatchEvent(new Event('visibilitychange'))
+    }, value)
+  await (await readAgain).finished()
+  await page.evaluate(() => new Promise(drawn => requestAnimationFrame(() => requestAnimationFrame(drawn))))
+  expect(await body.evaluate(element => element.scrollTop)).toBe(300)
+  await putAway()
+})

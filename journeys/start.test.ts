@@ -16,3 +16,13 @@ test('the other tabs are fetched while the home tab is idle, and open without th
   expect(asked).toEqual([])
   await putAway()
 })
+
+test('a page whose code was lost opens at the retry', async () => {
+  const { page, openAs, tap, sees } = await pickUpPhone()
+  await page.route(/AddressList.*\.js/, route => route.abort())
+  await openAs('13800000001', '/packagesC/addressList/main')
+  await sees('没有加载成功')
+  await page.unrouteAll()
+  await tap('重试')
+  await sees('新增收货地址')
+})
