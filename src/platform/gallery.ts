@@ -1,15 +1,17 @@
 import { Capacitor } from '@capacitor/core'
-import { Directory, Filesystem } from '@capacitor/filesystem'
-import { Share } from '@capacitor/share'
 import { Media } from '@capacitor-community/media'
 import { appName } from '@/settings'
+import { dataAddress, download, fetchFile, shareFile } from './localFiles'
 import type { Saving } from './pictures'
 import { isIos, isNative } from './system'
 
-export function keepPicture(picture: Blob): Saving | Promise<Saving> {
+export async function keepPicture(source: string | Blob): Promise<Saving> {
+  const picture = typeof source === 'string' ? await fetchFile(source) : source
   const name = `${appName}-${Date.now()}.${/\/(\w+)/.exec(picture.type)?.[1] ?? 'png'}`
-  if (!isNative) return download(picture, name)
-  return Capacitor.isPluginAvailable('Media') ? intoAlbum(picture) : throughShareSheet(picture, name)
+  if (isNative)
+    return Capacitor.isPluginAvailable('Media') ? intoAlbum(picture) : throughShareSheet(picture, name)
+  download(picture, name)
+  return 'downloaded'
 }
 
 async function intoAlbum(picture: Blob): Promise<Saving> {
@@ -36,27 +38,7 @@ async function ownAlbum() {
 }
 
 /** An iPhone project built from Swift packages lacks the plug-in; its share sheet offers the album, and says what was chosen. */
-async function throughShareSheet(picture: Blob, path: string): Promise<Saving> {
-  const data = (await dataAddress(picture)).replace(/^.*,/, '')
-  const { uri } = await Filesystem.writeFile({ path, data, directory: Directory.Cache })
-  const chosen = await Share.share({ files: [uri] }).catch(() => undefined)
+async function throughShareSheet(picture: Blob, name: string): Promise<Saving> {
+  const chosen = await shareFile(picture, name)
   return chosen?.activityType === 'com.apple.UIKit.activity.SaveToCameraRoll' ? 'saved' : 'cancelled'
 }
-
-function download(picture: Blob, name: string): Saving {
-  const link = Object.assign(document.createElement('a'), {
-    href: URL.createObjectURL(picture),
-    download: name,
-  })
-  link.click()
-  setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
-  return 'downloaded'
-}
-
-const dataAddress = (file: Blob) =>
-  new Promise<string>((resolve, reject) => {
-    const reader = new FileReader()
-    reader.onload = () => resolve(String(reader.result))
-    reader.onerror = reject
-    reader.readAsDataURL(file)
-  })

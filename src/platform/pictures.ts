@@ -34,14 +34,8 @@ export const savingTexts: Record<Saving, string> = {
 export async function savePicture(picture: string | Blob): Promise<Saving> {
   try {
     const { keepPicture } = await import('./gallery')
-    return await keepPicture(typeof picture === 'string' ? await load(picture) : picture)
+    return await keepPicture(picture)
   } catch {
     return 'failed'
   }
-}
-
-async function load(address: string) {
-  const reply = await fetch(address)
-  if (!reply.ok) throw new Error(`${address}: ${reply.status}`)
-  return reply.blob()
 }
