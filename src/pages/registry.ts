@@ -108,8 +108,8 @@ export const pages = fitting([
     title: '收货地址列表',
     component: () => import('./addresses/AddressList.vue'),
   },
-  { path: '/packagesC/codeDin/main', title: '确认订单' },
-  { path: '/packagesC/codeDinOrder/main', title: '我的售货机订单', pullDown: true },
+  { path: '/packagesC/codeDin/main', title: '确认订单', component: () => import('./vending/VendingCheckout.vue') },
+  { path: '/packagesC/codeDinOrder/main', title: '我的售货机订单', pullDown: true, component: () => import('./vending/VendingOrders.vue') },
   { path: '/packagesC/conversionDetail/main', ownBar: true, pullDown: true, component: () => import('./mallGoods/MallGoods.vue') },
   { path: '/packagesC/detailsRefund/main', title: '退款申请', component: () => import('./orders/RefundRequest.vue') },
   {

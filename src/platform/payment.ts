@@ -2,7 +2,7 @@ import { vendor } from './vendor'
 
 /** Signed by the server, and handed to the payment sheet as they are. */
 export interface PaymentParams {
-  appId: string
+  appId?: string
   timeStamp: string
   nonceStr: string
   package: string

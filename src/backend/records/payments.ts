@@ -3,7 +3,7 @@ export interface PayParams {
   /** 1 when the server has settled the order by itself; any other opens the payment sheet with `pay`. */
   payFlag: number
   pay?: {
-    appId: string
+    appId?: string
     timeStamp: string
     packageVal: string
     nonceStr: string

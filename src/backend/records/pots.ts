@@ -28,7 +28,10 @@ export interface Withdrawal {
 
 declare module '../calls' {
   interface Calls {
-    '/userBalance/countUserBalance.json': { asks: { orderType?: number }; answers: Partial<ShopBalances> }
+    '/userBalance/countUserBalance.json': {
+      asks: { orderType?: number; rangId?: Id }
+      answers: Partial<ShopBalances>
+    }
     '/userBalance/getBalanceRecordList.json': {
       asks: Paging & { typeFlag: 'in' | 'out'; fromId?: Id; equityFundsFlag?: 1 }
       answers: { balanceRecordList?: Movement[] }

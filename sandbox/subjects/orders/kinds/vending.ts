@@ -1,11 +1,11 @@
 /** What is paid at a vending machine. The machine knows the goods; the order has only their sum. */
 import { fen, text } from '../../../core'
 import { chain } from '../../chain/catalogue'
-import { defineKind } from '../kind'
+import { defineKind, isAt } from '../kind'
 import { commonSteps } from '../ledger'
 import { newOrder } from '../making'
 import { timeFor } from '../mallHistory'
-import { orderTypes, status } from '../record'
+import { orderTypes, status, totalPrice } from '../record'
 
 /** All machines count as one shop, where nobody works. */
 export const vendingShopId = 900
@@ -27,8 +27,18 @@ defineKind('vending', {
   spentAs: '售货机消费',
   minutesToPay: 15,
   seller: () => ({ ...chain, shopName: 'Orvessa售货机' }),
-  view: () => ({}),
-  steps: commonSteps,
+  // The machine counts what it has handed out.
+  view: order => (order.status === status.done ? { totalStock: Math.ceil(totalPrice(order) / fen(10)) } : {}),
+  steps: {
+    ...commonSteps,
+    dispense: {
+      when: isAt(status.paid),
+      otherwise: '订单未支付或已出货',
+      run(order) {
+        order.status = status.done
+      },
+    },
+  },
   draft: ({ amount, orderNum }) => ({
     ...{ shopId: vendingShopId, lines: [], amount: fen(amount ?? 19.9) },
     ...(text(orderNum) && { orderNum: text(orderNum) }),

@@ -1,0 +1,48 @@
+import { fen, type Handlers, number, refuse, text } from '../../core'
+import { idsIn } from '../checkout/cart'
+import { balanceFor, pointSettings } from '../checkout/means'
+import { usableVoucher, worth } from '../mall/vouchers'
+import type { Params } from '../orders/kind'
+import { vendingShopId } from '../orders/kinds/vending'
+import { findOrder } from '../orders/ledger'
+import { newOrder } from '../orders/making'
+import { amend, checkUnpaid, payFor, place } from '../orders/paying'
+import { nothingUsed, type Order, totalPrice } from '../orders/record'
+import { signedIn } from '../people/accounts'
+
+/** What coupons, points and balance take off an order, in this order. */
+function meansFor(order: Order, { vId, totalPoint, balance }: Params) {
+  const amount = totalPrice(order)
+  const voucherIds = idsIn(vId)
+  const chosen = voucherIds.map(id => usableVoucher(order.userId, id, order))
+  const vPrice = worth(chosen, amount, { scope: 'vending' })
+  const points = number(totalPoint)
+  if (!Number.isInteger(points) || points > pointSettings.maxPoint) refuse('使用的积分数量不正确')
+  const pointPrice = Math.min(amount - vPrice, Math.floor(fen(points) / pointSettings.point_price))
+  return {
+    voucherIds,
+    discounts: { vPrice, pointPrice },
+    used: { ...nothingUsed, points, balance: balanceFor(amount - vPrice - pointPrice, balance) },
+  }
+}
+
+export const handlers: Handlers = {
+  /** One number is one order: a further scan takes up the unpaid order, and pays no other. */
+  '/order/payAndCreateMachineOrder.json'(call) {
+    const { id: userId } = signedIn(call)
+    const orderNum = text(call.params.orderNum).trim()
+    const amount = fen(call.params.totalPrice)
+    if (!orderNum || amount <= 0) refuse('售货机订单不正确，请重新扫码')
+    const known = findOrder({ orderNum })
+    const order = known ?? newOrder('vending', userId, { orderNum, amount, shopId: vendingShopId, lines: [] })
+    checkUnpaid(order)
+    if (order.userId !== userId) refuse('该订单正由其他用户支付')
+    if (order.amount !== amount) refuse('订单金额不一致，请重新扫码')
+    if (known) amend(order, meansFor(order, call.params))
+    else place(Object.assign(order, meansFor(order, call.params)))
+    const { payFlag, pay } = payFor(order)
+    if (!pay) return { payFlag }
+    const { appId, packageVal, ...signed } = pay
+    return { payFlag, ...signed, package: packageVal }
+  },
+}
