@@ -1,7 +1,7 @@
 import { Bare, type Handlers, number, refuse } from '../../core'
 import { visitor } from '../people/accounts'
 
-const carParks: Record<number, string> = { 1: '棠溪新天地停车场', 2: '云麓广场停车场' }
+export const carParks: Record<number, string> = { 1: '棠溪新天地停车场', 2: '云麓广场停车场' }
 const cinemas: Record<number, number> = { 1: 1, 2: 2 }
 
 export const handlers: Handlers = {
