@@ -20,12 +20,12 @@ test('a company’s title is saved, an order picked, and its invoice applied for
   await tap('取消')
   await page.goBack()
 
-  for (const text of ['商城开票', '山岚茶事', '下一步', '选择发票抬头', firm]) await tap(text)
+  for (const text of ['商城开票', '山岚茶事', '下一步', '选择', firm]) await tap(text)
   await fill('请输入电子邮箱', 'lin@rb.example')
   await tap('提交')
   await sees('商城发票')
   await control('setClock', { to: new Date(Date.now() + 60_000).toISOString() })
-  await tap('商城发票')
+  await tap('申领中')
   await sees('已开票', firm, '91330100MA0000002Y', '¥268元')
 
   const [download] = await Promise.all([page.waitForEvent('download'), tap('电子发票')])

@@ -4,7 +4,7 @@ import { kindOf } from '../orders/kind'
 import { folder, type Invoice, invoices, invoiceView } from './records'
 
 const font = `<</Type/Font/Subtype/Type0/BaseFont/STSong-Light/Encoding/UniGB-UTF16-H/DescendantFonts[
-<</Type/Font/Subtype/CIDFontType0/BaseFont/STSong-Light/W[1 95 500]
+<</Type/Font/Subtype/CIDFontType0/BaseFont/STSong-Light/W[1 33 560 34 59 780 60 95 600]
 /CIDSystemInfo<</Registry(Adobe)/Ordering(GB1)/Supplement 4>>
 /FontDescriptor<</Type/FontDescriptor/FontName/STSong-Light/Flags 6/FontBBox[-25 -254 1000 880]
 /ItalicAngle 0/Ascent 880/Descent -120/CapHeight 880/StemV 93>>>>]>>`

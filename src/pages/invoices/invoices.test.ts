@@ -119,7 +119,7 @@ test.each([
 describe('applying', () => {
   async function filledIn() {
     const app = await openApp<unknown>('/packagesH/invoice/main', { phone })
-    await tapAll(app, '停车开票', '￥15', '下一步', '选择发票抬头', firm)
+    await tapAll(app, '停车开票', '￥15', '下一步', '选择', firm)
     await app.fill('请输入电子邮箱', 'lin@qinghe.example')
     return app
   }
@@ -158,7 +158,7 @@ describe('applying', () => {
     await app.tap('提交')
     await app.control('failInvoice')
     await app.open(picking, { method: 'car' })
-    await tapAll(app, '￥15', '下一步', '个人/非企业单位', '选择发票抬头', '个人')
+    await tapAll(app, '￥15', '下一步', '个人/非企业单位', '选择', '个人')
     await app.fill('请输入电子邮箱', 'lin@qinghe.example')
     await app.control('nextCall', { path: application, lost: true })
     await app.tap('提交')
@@ -180,11 +180,11 @@ describe('applying', () => {
   test('a title that is added on the way is offered at once, and what was typed stays', async () => {
     const app = await openApp<unknown>('/packagesH/writeVBRK/main', { phone: newcomer })
     await app.fill('请输入电子邮箱', 'lin@qinghe')
-    await tapAll(app, '个人/非企业单位', '选择发票抬头', '确定')
+    await tapAll(app, '个人/非企业单位', '选择', '确定')
     await app.fill('请输发票抬头', '林晚')
     await app.tap('保存')
     await app.pass(0)
-    await tapAll(app, '选择发票抬头', '林晚', '提交')
+    await tapAll(app, '选择', '林晚', '提交')
     expect([app.has('邮箱格式有误'), app.sent(application)]).toEqual([true, []])
   })
 })
