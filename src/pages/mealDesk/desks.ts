@@ -81,12 +81,13 @@ const agreeInList: Change = {
     }),
 }
 
-const answers: Offers = [
-  [agreeInList, refunding],
+const refunds: Offers = [
+  [refundProgress, refunding, refunded],
   [refuse, refunding],
+  [agreeInList, refunding],
 ]
 
-const atCounter: Offers = [...answers, [verify, paid], [refundProgress, refunding, refunded]]
+const atCounter: Offers = [...refunds, [verify, paid]]
 
 const pickUp: Offers = [
   [close, unpaid],
@@ -95,8 +96,7 @@ const pickUp: Offers = [
   [verify, accepted],
   [serve, accepted],
   [prepare, accepted],
-  ...answers,
-  [refundProgress, refunding, refunded],
+  ...refunds,
 ]
 
 const offers: Record<MealKind, Offers> = {

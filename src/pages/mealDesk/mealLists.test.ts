@@ -32,8 +32,8 @@ test.each<[Partial<Meal>, status: string | undefined, buttons: string, inMall: s
   [
     { foodType: 3, status: 9, refundStatus: 'N' },
     '退款中',
-    '同意退款 拒绝退款 退款详情',
-    '同意退款 拒绝退款 退款详情',
+    '退款详情 拒绝退款 同意退款',
+    '退款详情 拒绝退款 同意退款',
   ],
   [{ foodType: 7, status: 9, refundStatus: 'Y' }, '退款中', '退款详情', '退款详情'],
   [{ foodType: 6, status: 0, hostOrderFlag: 1 }, '待付款', '关闭订单 更改茶位 更改菜品', ''],
@@ -99,7 +99,7 @@ test('among all orders a row follows its steps, and only that row is read again'
   const app = await listWith(`${desk}&nav=1`, { foodType: 8 })
   await app.tapAll('接单', '确认', '备餐', '确认')
   await app.pass(1000)
-  expect(app.card()).toMatch(/已接单.*去核销\s*出菜\s*$/)
+  expect(app.card()).toMatch(/已接单.*重打\s*出菜\s*去核销\s*$/)
   await app.tapAll('去核销', '确定')
   await app.pass(1000)
   expect(app.card()).toContain('已完成')

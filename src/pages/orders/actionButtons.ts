@@ -41,10 +41,9 @@ const buttons = {
 
 export type OrderAction = keyof typeof buttons
 
-/** Those of the actions that are offered now, the main ones last. */
+/** Those of the actions that are offered now. */
 export function buttonsFor(actions: OrderAction[], order: OrderInfo, line?: OrderLine) {
   return actions
     .map((action): Button & { action: OrderAction } => ({ action, ...buttons[action] }))
     .filter(({ when }) => when(order, line))
-    .sort((one, other) => Number(one.main ?? false) - Number(other.main ?? false))
 }
