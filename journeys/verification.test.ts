@@ -22,6 +22,7 @@ test('a voucher is verified by its code, and refused the second time', async () 
 
   await colleague.tap('核销优惠券')
   await colleague.sees('优惠券已使用')
+  await colleague.thing('核销优惠券').waitFor({ state: 'hidden' })
   await typeCode()
   await sees('该优惠券已核销过了,请勿重复核销!')
   await tap('我知道了')

@@ -21,6 +21,8 @@ export interface Write<Args extends unknown[], Result, Found> {
   /** For a new record that no call lists: after no answer, it is sent again only when the user says so. */
   unlisted?: boolean
   thanks?: Given<string | undefined, Args>
+  /** For a step that somebody else could have taken: told in place of the thanks where it was only found. */
+  ifFound?: Question
   /** Runs with what the server has answered, or with what was found in its place. */
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs after a refusal, and when nothing was found: the moment to show how things stand. */
@@ -43,7 +45,7 @@ const identify = (arg: unknown): unknown =>
  * looked up before anything is sent again. Meanwhile the page takes no taps and cannot be left.
  */
 export function useWrite<Args extends unknown[], Result, Found = never>(write: Write<Args, Result, Found>) {
-  type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args } | undefined
+  type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args; found?: true } | undefined
   const running = ref(false)
   const spent = ref(false)
   /** What looks for a thing that was sent, for as long as nobody knows what became of it. */
@@ -95,7 +97,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
 
   async function find(args: Args, before: unknown): Promise<Ending> {
     const found = await (write.lookUp ?? write.newest)?.(...args)
-    return isThere(found) && found !== before ? { result: found, args } : undefined
+    return isThere(found) && found !== before ? { result: found, args, found: true } : undefined
   }
 
   async function tellDoubt(): Promise<undefined> {
@@ -106,11 +108,12 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       replacePage(records.path)
   }
 
-  function finish({ result, args }: NonNullable<Ending>) {
+  async function finish({ result, args, found }: NonNullable<Ending>) {
     doubts.delete(about(args))
     spent.value = Boolean(write.once)
     const thanks = given(write.thanks, args)
-    if (thanks) toast(thanks, { icon: thanks.length > 7 ? undefined : 'success' })
+    if (found && write.ifFound) await ask(write.ifFound)
+    else if (thanks) toast(thanks, { icon: thanks.length > 7 ? undefined : 'success' })
     return write.done?.(result, ...args)
   }
 

@@ -7,7 +7,7 @@ import { type OrderQrPayload, readScanned } from '@/utils/readScanned'
 import { useAction } from '@/utils/useAction'
 import { useWrite } from '@/utils/useWrite'
 import { openMeal, paid } from '../mealDesk/mealOrder'
-import { tellVerified, useOrderNumber } from '../verification/useOrderNumber'
+import { useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './desks'
 
 const [meal, goods] = [1, 2]
@@ -26,10 +26,7 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
       if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
       return type === meal ? verify() : openGoodsOrder(order.id)
     },
-    done() {
-      verifiedOne()
-      return tellVerified()
-    },
+    done: verifiedOne,
   })
 
   const service = useWrite({

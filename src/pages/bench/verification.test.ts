@@ -105,7 +105,7 @@ test("a restaurant writes the mall's own voucher off on the spot, and only once"
   await submit(app, voucherField, '880000012131')
   await app.tap('确定')
   await app.pass(6000)
-  expect(app.has('核销成功!')).toBe(true)
+  expect(app.text()).toContain('该优惠券现已使用，但无法确定')
   await app.tap('我知道了')
 
   await app.enter(voucherField)

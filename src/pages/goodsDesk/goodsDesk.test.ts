@@ -182,6 +182,18 @@ test.each([
   },
 )
 
+test("a lost agreement does not take another desk's amounts for its own", async () => {
+  const app = await deskWith({ status: 9 })
+  await app.tap('同意退款')
+  await app.fill('退款金额：', '10')
+  await app.control('refundOrder', { id: app.made.id, step: 'agree' })
+  await app.control('nextCall', { path: agreeing, lost: true })
+  await tapAll(app, '提交', '确认')
+  expect(app.text()).not.toContain('确认成功')
+  await app.pass(4500)
+  expect([app.text().includes('结果还不确定'), app.has('同意退款')]).toEqual([true, false])
+})
+
 test("an agreement on the order's own page names no amounts, and the list below hears of it", async () => {
   const app = await deskWith({ status: 9 })
   await app.open(detail, { id: app.made.id, isNo_HeXiao: true })
@@ -202,7 +214,9 @@ test('an order is verified only when it was not opened from a list, and once', a
   await app.open(detail, { id: app.made.id })
   await app.control('nextCall', { path: '/order/hxPointOrderByOrderNum.json', unanswered: true })
   await tapAll(app, '确认核销', '确定')
-  expect([app.has('核销成功'), app.has('确认核销')]).toEqual([true, false])
+  expect([app.has('核销成功'), app.has('没有收到答复')]).toEqual([false, true])
+  await app.tap('我知道了')
+  expect(app.has('确认核销')).toBe(false)
   await app.pass(1800)
   expect([app.path(), app.has('已核销')]).toEqual([shopDesk, true])
 })

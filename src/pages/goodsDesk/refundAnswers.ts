@@ -1,3 +1,4 @@
+import { refundingOrderDetail } from '@/backend/cateringOrders'
 import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
 import type { OrderInfo, OrderLine } from '@/backend/records/orders'
 import type { Question } from '@/host'
@@ -39,6 +40,12 @@ export function objectionTo(
 
 const refunded = 10
 
+/** What the buyer has asked for, or what the shop has agreed to; nothing where there is no refund. */
+export async function readAmounts({ id }: RefundRequest): Promise<Amounts | undefined> {
+  const { orderReturn } = await asUser(refundingOrderDetail, { orderId: id, type: '1', orderType: 2 })
+  return orderReturn && { price: Number(orderReturn.price ?? 0), balance: Number(orderReturn.balance ?? 0) }
+}
+
 const readLine = async ({ id, order }: RefundRequest) => lineOf(await readSoldOrder(order.id), id)
 
 function showAnswered({ id, order }: RefundRequest, reckFlag: OrderLine['reckFlag']) {
@@ -56,7 +63,12 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     sign: '退款中',
     send: ({ id, order: { orderNum } }, { amounts }) =>
       asUser(agreeRefunding, { orderNum, orderId: id, orderType: 2, ...amounts }),
-    lookUp: async request => (await readLine(request))?.status === refunded,
+    async lookUp(request, { amounts }) {
+      if (Number((await readLine(request))?.status) !== refunded) return false
+      // Another desk may have agreed to other amounts.
+      const agreed = amounts && (await readAmounts(request))
+      return agreed?.price === amounts?.price && agreed?.balance === amounts?.balance
+    },
     thanks: thanksForAgreeing,
     done: (_, request) => showAnswered(request, 'Y'),
     failed,
@@ -68,7 +80,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: 2, orderId: id }),
     async lookUp(request) {
       const line = await readLine(request)
-      return line && line.retyFlag !== 'Y' && line.status !== refunded
+      return line && line.retyFlag !== 'Y' && Number(line.status) !== refunded
     },
     thanks: '拒绝退款成功',
     done: (_, request) => showAnswered(request, 'N'),

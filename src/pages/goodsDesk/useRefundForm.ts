@@ -1,11 +1,9 @@
 import { shallowRef } from 'vue'
-import { refundingOrderDetail } from '@/backend/cateringOrders'
 import { ignoreFailed } from '@/backend/reply'
 import { ask, toast, whileSending } from '@/host'
-import { asUser } from '@/session'
 import { agreeQuestion, thinkTwice } from '../console/questions'
 import { tellChange } from '../orders/orderChanges'
-import { type Amounts, objectionTo, type RefundRequest, useRefundAnswers } from './refundAnswers'
+import { type Amounts, objectionTo, type RefundRequest, readAmounts, useRefundAnswers } from './refundAnswers'
 
 /** Refunds as a list answers them: the shop sees what is asked for, and may name other amounts. */
 export function useRefundForm() {
@@ -13,11 +11,9 @@ export function useRefundForm() {
   const shown = shallowRef<{ request: RefundRequest; asked: Amounts }>()
 
   async function confirmRefunding(request: RefundRequest) {
-    const reading = asUser(refundingOrderDetail, { orderId: request.id, type: '1', orderType: 2 })
-    const { orderReturn } = (await whileSending(reading, '加载中').catch(ignoreFailed)) ?? {}
+    const asked = await whileSending(readAmounts(request), '加载中').catch(ignoreFailed)
     // The buyer may have taken it back since the row was read.
-    if (!orderReturn) return tellChange(request.order.id)
-    const asked = { price: Number(orderReturn.price ?? 0), balance: Number(orderReturn.balance ?? 0) }
+    if (!asked) return tellChange(request.order.id)
     if (asked.price || asked.balance) shown.value = { request, asked }
     else await agree(request, { question: thinkTwice('退款只有积分，确定要同意退款吗？'), amounts: asked })
   }

@@ -9,7 +9,13 @@ import {
 } from '@/backend/tableService'
 import { openPage, type Question, toast } from '@/host'
 import { asUser } from '@/session'
-import { agreeQuestion, refuseQuestion, thinkTwice, verifyQuestion } from '../console/questions'
+import {
+  agreeQuestion,
+  foundVerified,
+  refuseQuestion,
+  thinkTwice,
+  verifyQuestion,
+} from '../console/questions'
 import { accepted, closed, completed, isAt, type Meal, refunded, refunding, reviewed } from './mealOrder'
 
 /** What a dialog has collected. */
@@ -33,6 +39,7 @@ export interface Change extends Button {
   sign?: string
   send(order: Meal, entered: Entered): Promise<unknown>
   thanks?: string
+  ifFound?: Question
   /** What is then known of the order, until it is read again. Without it, the order stays as it is. */
   makes?(entered: Entered): Partial<Meal>
   /** Whether the order as it is read shows the change; by itself, all that it `makes` must be there. */
@@ -69,6 +76,7 @@ export const verify: Change = {
   main: true,
   question: verifyQuestion,
   send: ({ id }) => asUser(changeOrderStatus, { id, status: completed }),
+  ifFound: foundVerified,
   makes: () => ({ status: completed }),
   showsIn: order => isAt(order, completed, reviewed),
 }

@@ -4,6 +4,7 @@ import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
 import { openPage } from '@/host'
 import { asUser } from '@/session'
+import { foundDone } from '../console/questions'
 import {
   agree,
   type Change,
@@ -34,6 +35,7 @@ const confirmService: Change = {
   text: '确认服务',
   question: { ...verify.question, text: '不可恢复！确定要服务此订单？' },
   thanks: '服务成功',
+  ifFound: foundDone('该订单的服务现已确认'),
 }
 
 const progress: Link = {

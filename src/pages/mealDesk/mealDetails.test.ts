@@ -45,7 +45,9 @@ test('goods that were scanned at the counter are verified once, also without an 
   await app.control('nextCall', { path: '/order/updateOrderStatus.json', unanswered: true })
   await app.tap('确认核销')
   await app.tap('确定')
-  await app.pass(6000)
+  expect(app.text()).toContain('该订单现已核销，但无法确定')
+  await app.tap('我知道了')
+  await app.pass(2000)
   expect(app.path()).toBe(workbench)
 })
 

@@ -22,10 +22,10 @@ export function useMealActions({ read, done, failed }: Desk) {
   const writes = new Map<Change, ReturnType<typeof writeOf>>()
 
   function writeOf(change: Change) {
-    const { question, sign, send, thanks, makes, showsIn } = change
+    const { question, sign, send, thanks, ifFound, makes, showsIn } = change
     if (!makes) return useWrite({ send })
     return useWrite({
-      ...{ question, sign, send, thanks },
+      ...{ question, sign, send, thanks, ifFound },
       async lookUp(order: Meal, entered: Entered) {
         const fresh = await read(order)
         return fresh && (showsIn?.(fresh) ?? holds(fresh, makes(entered)))

@@ -5,6 +5,7 @@ import { ask, toast, withLoading } from '@/host'
 import { asUser } from '@/session'
 import { useAction } from '@/utils/useAction'
 import { useWrite } from '@/utils/useWrite'
+import { foundVerified } from '../console/questions'
 import { completed, verified } from '../mealDesk/mealOrder'
 
 const findOrder = async (orderNum: string) => needed((await asUser(getDetailByNum, { orderNum })).order)
@@ -16,25 +17,30 @@ interface Options {
   found?(order: Found, verify: () => unknown): unknown
   /** Leaves the server's reason standing when a number finds no order. */
   keepsReason?: boolean
-  done(): unknown
+  done?(): unknown
+  /** Runs once the user has read that it is done. */
+  after?(): unknown
 }
 
 const isDone = ({ status }: Found) => [completed, verified].includes(Number(status))
 const askForNumber = () => toast('请输入正确的订单号', { duration: 2000 })
 
-export const tellVerified = () => ask({ title: '提示', text: '核销成功', cancellable: false })
+const tellVerified = () => ask({ title: '提示', text: '核销成功', cancellable: false })
 
 /** Verifies an order by the number that staff type. */
-export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, done }: Options) {
+export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, done, after }: Options) {
   const keyWords = ref('')
 
   const completion = useWrite({
     sign: '核销中',
     send: ({ id }: Found) => asUser(changeOrderStatus, { id, status: completed }),
     lookUp: async order => !isDone(order) && isDone(await findOrder(order.orderNum)),
-    done() {
+    ifFound: foundVerified,
+    async done(answer) {
       keyWords.value = ''
-      return done()
+      done?.()
+      const wasFound = answer === true
+      if (wasFound || (await tellVerified())) after?.()
     },
   })
 

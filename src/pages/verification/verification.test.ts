@@ -41,18 +41,21 @@ test('a code that is no order opens nothing, and a scan that is given up says so
 })
 
 test.each([
-  ['answered', {}],
-  ['done without an answer', { unanswered: true }],
-])('a typed number that is %s is verified once, and leads back past the scan page', async (_, fault) => {
-  const app = await typeNumber()
-  await app.control('nextCall', { path: completing, ...fault })
-  await app.tap('提交')
-  await app.pass(6000)
-  expect(app.sent(completing)).toMatchObject([{ id: String(app.made.id), status: '4' }])
-  expect([app.has('核销成功'), app.value(field)]).toEqual([true, ''])
-  await app.tap('确定')
-  expect(app.path()).toBe('/pages/index/manage')
-})
+  ['answered', {}, '确定'],
+  ['done without an answer', { unanswered: true }, '我知道了'],
+])(
+  'a typed number that is %s is verified once, and leads back past the scan page',
+  async (_, fault, button) => {
+    const app = await typeNumber()
+    await app.control('nextCall', { path: completing, ...fault })
+    await app.tap('提交')
+    await app.pass(6000)
+    expect(app.sent(completing)).toMatchObject([{ id: String(app.made.id), status: '4' }])
+    expect(app.has('核销成功')).toBe(!('unanswered' in fault))
+    await app.tap(button)
+    expect(app.path()).toBe('/pages/index/manage')
+  },
+)
 
 test.each([
   ['of another mall', { shopId: 302 }, {}, '不是该店铺订单'],

@@ -24,15 +24,15 @@ test.each([
 })
 
 test.each([
-  ['answered', {}],
-  ['done without an answer', { unanswered: true }],
-])('a write-off that is %s is sent once, closes the page and is on record', async (_, fault) => {
+  ['answered', {}, '核销成功!'],
+  ['done without an answer', { unanswered: true }, '该优惠券现已使用，但无法确定'],
+])('a write-off that is %s is sent once, closes the page and is on record', async (_, fault, told) => {
   const app = await openVoucher(14)
   await app.control('nextCall', { path: writing, ...fault })
   await app.tap(button)
   await app.pass(6000)
   expect(app.sent(writing)).toMatchObject([{ shopId: '402', shopType: '2', vCode: codeOf(14) }])
-  expect(app.text()).toContain('核销成功!')
+  expect(app.text()).toContain(told)
   await app.tap('我知道了')
   expect(app.text()).toContain('空空如也哦~')
   await app.pullDown()

@@ -6,6 +6,7 @@ import { complain, dataOf, needed, Refused } from '@/backend/reply'
 import { ask, type Question } from '@/host'
 import { asUser, getters } from '@/session'
 import { useWrite } from '@/utils/useWrite'
+import { foundDone } from '../console/questions'
 
 interface Options {
   shopId: Id
@@ -13,6 +14,7 @@ interface Options {
   question?: Question
   /** Runs once the user has read that it is done. */
   after?(): unknown
+  failed?(): unknown
 }
 
 const [unused, used] = [1, 2]
@@ -36,13 +38,15 @@ async function writeOff(params: Asks<'/voucher/hxVoucher.json'>) {
 }
 
 /** Writes a voucher off for a shop, given its code and the voucher as it was last read. */
-export function useWriteOff({ shopId, shopType, question, after }: Options) {
+export function useWriteOff({ shopId, shopType, question, after, failed }: Options) {
   const { act } = useWrite({
     question,
     sign: '核销中',
     send: ({ id: vCode }: { id: string; wasUnused: boolean }) => writeOff({ shopId, shopType, vCode }),
     lookUp: async ({ id, wasUnused }) => wasUnused && Number((await readVoucher(id)).status) === used,
-    done: () => tellOfVoucher('核销成功!').then(after),
+    ifFound: foundDone('该优惠券现已使用'),
+    done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
+    failed,
   })
 
   return (vCode: string, voucher?: Voucher) => act({ id: vCode, wasUnused: isUnused(voucher ?? {}) })
