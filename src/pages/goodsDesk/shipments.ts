@@ -25,8 +25,11 @@ export interface Shipment {
 export const readShipment = async ({ order: { orderNum }, button: { type } }: Shipment) =>
   (await dataOf(getOrderPost({ orderNum, type }))).orderPost
 
+export const postedLines = ({ orderExtList = [] }: OrderInfo) =>
+  orderExtList.filter(({ selfTaking }) => Number(selfTaking) === 1)
+
 /** The server wants the lines named only where several go by post. */
 export function extidsOf({ order, button }: Shipment) {
-  const posted = order.orderExtList?.filter(({ selfTaking }) => Number(selfTaking) === 1) ?? []
+  const posted = postedLines(order)
   return button.type === byPost && posted.length > 1 ? posted.map(({ id }) => id).join() : ''
 }

@@ -4,6 +4,7 @@ import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
 import { openPage } from '@/host'
 import { asUser } from '@/session'
+import { yuan } from '../console/orderFacts'
 import { foundDone } from '../console/questions'
 import {
   agree,
@@ -56,11 +57,6 @@ export const buttonsOf = (order: OrderInfo) =>
     action => action !== confirmService || Number(order.orderExtList?.[0]?.downSet) === 1,
   )
 
-const yuan = (name: string, value: Fact['value'] = 0, lead = ''): Fact => ({
-  ...{ name, value },
-  money: { sign: '¥', lead },
-})
-
 const points = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { unit: '积分', lead } })
 
 export const factsOf = (order: OrderInfo): Fact[] => [
@@ -73,11 +69,6 @@ export const factsOf = (order: OrderInfo): Fact[] => [
   yuan('满减优惠：', Number(order.fullCupon) || false),
   yuan('服务费：', hasDishes(order) && order.servicePrice),
   yuan('订单金额：', order.totalPrice),
-]
-
-/** An empty message keeps its row. */
-export const messageOf = ({ remarks = '无' }: OrderInfo): Fact[] => [
-  { name: '我的留言', value: remarks || ' ' },
 ]
 
 export const amountsOf = (order: OrderInfo): Fact[] => [

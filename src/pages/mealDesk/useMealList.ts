@@ -1,14 +1,14 @@
 import { computed } from 'vue'
 import { getBenchList } from '@/backend/merchantBench'
 import type { OrderInfo } from '@/backend/records/orders'
-import { ignoreFailed } from '@/backend/reply'
 import { onPullDown, onShow, toast } from '@/host'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
 import { useTabbedList } from '@/utils/useTabbedList'
 import { useTimers } from '@/utils/useTimers'
+import { orderRows } from '../orders/followOrders'
 import { type Desk, navs } from './desks'
-import { isAt, type Meal } from './mealOrder'
+import type { Meal } from './mealOrder'
 
 /** The server's lists may trail a change by a moment. */
 const lag = 1000
@@ -40,29 +40,13 @@ export function useMealList(desk: Desk, whose: { shopId?: string; flag?: 1; mark
 
   const read = async ({ id, orderNum }: Meal) => (await ask({ orderNum }))?.find(row => row.id === id)
 
-  /** Of each row, what was learnt last: a reading that began before it would turn the row back. */
-  const newest = new Map<number, unknown>()
-
-  const rowOf = ({ id }: Meal) => list.rows.value.find(row => row.id === id)
-
-  function show(fresh: OrderInfo) {
-    const row = rowOf(fresh)
-    if (row) list.renew(fresh, list.tab.value !== navs.all && !isAt(fresh, row.status))
-  }
-
-  async function reread(order: Meal) {
-    const reading = read(order).catch(ignoreFailed)
-    newest.set(order.id, reading)
-    const fresh = await reading
-    if (fresh && newest.get(order.id) === reading) show(fresh)
-  }
+  const rows = orderRows(list, navs.all, read)
+  const reread = ({ id }: Meal) => rows.reread(id)
 
   /** Shows what is known at once, and what the server has when it has caught up. */
   function renew(order: Meal, known: Partial<Meal>) {
-    const row = rowOf(order)
-    if (row) show({ ...row, ...known })
-    newest.set(order.id, known)
-    after(lag, () => newest.get(order.id) === known && reread(order))
+    const isLatest = rows.learn(order.id, known)
+    after(lag, () => isLatest() && reread(order))
   }
 
   const drop = ({ id }: Meal) => list.remove(row => row.id === id)
