@@ -75,7 +75,7 @@ test('a returned line: the supplier lowers the amount and agrees, and both read 
 })
 
 test("the entry with a mall's account: figures, both lists, and over to the supplier's desk", async () => {
-  const { page, openAs, tap, fill, sees, putAway } = await pickUpPhone()
+  const { page, screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   await openAs(buyer, '/subShopPages/pages/login/login')
   await fill('请输入账号', '13800000001')
   await fill('请输入密码', 'orvessa')
@@ -89,7 +89,9 @@ test("the entry with a mall's account: figures, both lists, and over to the supp
   await tap('工作台')
   await sees('销售总额')
   await tap('供应')
-  await sees('供应端工作台')
+  await sees('供应端工作台', '山岚茶事(', '佣金统计')
   expect(page.url()).toContain('supplyStatistics?shopId=401')
+  await screen.getByRole('button', { name: '已付款' }).last().click()
+  await sees('订单号', '实物发货')
   await putAway()
 })

@@ -1,4 +1,4 @@
-import { goBack, openPage, type Page, replacePage, stack } from '@/host'
+import { goBack, openPage, type Page, replacePage, stack, type Values } from '@/host'
 import { type Role, roleIds } from './roles'
 
 /** What stands at the foot of a console page: the bar of a role, the role switch, both or neither. */
@@ -93,13 +93,15 @@ export function mallButtons({ row, query }: Page): BarButton[] {
   const edition = row.path.startsWith('/subShopPages/') ? 1 : 0
   const figures = mallPages[0].paths[edition]
   const marketId = query.marketId || query.id || roleIds().mall
-  const move = row.path === figures ? openPage : replacePage
   const toFigures = () =>
     stack.value.at(-2)?.row.path === figures ? goBack() : replacePage(figures, { id: marketId })
 
+  const toList = (path: string, first: Values) =>
+    row.path === figures ? openPage(path, { marketId, ...first }) : replacePage(path, { marketId, navs: 3 })
+
   return mallPages.map(({ txt, icon, paths, ...list }) => {
     const marked = paths[edition] === row.path
-    const go = () => ('query' in list ? move(paths[edition], { marketId, ...list.query }) : toFigures())
+    const go = () => ('query' in list ? toList(paths[edition], list.query) : toFigures())
     return { txt, icon, marked, go: () => marked || go() }
   })
 }

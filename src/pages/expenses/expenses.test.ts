@@ -58,6 +58,19 @@ test('a range has its own days and total, also when an earlier answer comes late
   expect(amountsIn()).toEqual([String(totalIn(app))])
 })
 
+test('a last day alone leaves the range open at its start, and is sent only with the search', async () => {
+  const app = await open()
+  await app.tap('终止日期')
+  await app.tap('确认')
+  expect([app.has('起始日期'), app.has('终止日期'), app.sent(days).length]).toEqual([true, false, 1])
+  await app.tap('查询')
+  await app.tap('重置')
+  expect(app.sent(days).slice(1)).toMatchObject([
+    { queryDate1: '', queryDate2: today },
+    { queryDate1: '', queryDate2: '' },
+  ])
+})
+
 test('resetting, pulling down and coming back each start over with an open range', async () => {
   const app = await open()
   const whole = totalIn(app)

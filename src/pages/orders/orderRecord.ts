@@ -46,9 +46,9 @@ export const isBeingBooked = ({ id, status }: OrderInfo) => status === unpaid &&
 
 export const isUnpaid = (order: OrderInfo) => order.status === unpaid && !isBeingBooked(order)
 
-export const wasNeverPaid = ({ status }: OrderInfo) => status === unpaid || status === cancelled
+export const wasNeverPaid = ({ status }: OrderInfo) => [unpaid, cancelled].includes(Number(status))
 
-export const isReceived = ({ status }: OrderInfo) => [3, 4, 5].includes(status)
+export const isReceived = ({ status }: OrderInfo) => [3, 4, 5].includes(Number(status))
 
 export const lineOf = ({ orderExtList }: OrderInfo, id?: number | string) =>
   orderExtList?.find(line => String(line.id) === String(id))
