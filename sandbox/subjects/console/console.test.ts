@@ -17,6 +17,7 @@ test.each([
   [agree, () => ({ ...waitingLine, price: 10, balance: 0 }), 2005, status.shipped],
   ['/order/refuseOrderReturn', () => waitingLine, 2005, status.shipped],
   ['/order/addOrderPost', () => ({ orderId: 2001, type: 1 }), 2001, status.shipped],
+  ['/order/updateOrderStatus', () => ({ id: 2008, status: 4 }), 2008, status.done],
   [
     '/order/hxPointOrderByOrderNum',
     () => ({ orderNum: orderOf({ id: 2003 }).orderNum }),
@@ -40,4 +41,13 @@ test.each([
   const call = await signIn(employee)
   expect((await call(agree, params)).msg).toBe(reason)
   expect(orderOf({ id: 2005 }).status).toBe(status.refunding)
+})
+
+test.each([
+  ['10200100,10200400', '订单中没有该商品'],
+  ['10200100', '订单中的商品须一并发货'],
+])('a shipment of the lines %s is refused: %s', async (extids, reason) => {
+  const call = await signIn(employee)
+  expect((await call('/order/addOrderPost', { orderId: 2001, type: 1, extids })).msg).toBe(reason)
+  expect(orderOf({ id: 2001 }).status).toBe(status.paid)
 })

@@ -9,6 +9,7 @@ export const desk: Desk = {
       商户入口: '/subShopPages/pages/login/login',
       供应商的订单: '/subShopPages/pages/supplyMyWorkbench/supplyMyWorkbench',
       待核销的自提订单: '/packagesC/supplyStoreHandling/main?id=2003',
+      待确认的服务: '/packagesB/storeHandling/main?id=2008',
       商城数据: '/subShopPages/pages/marketData/marketData',
     }),
 }

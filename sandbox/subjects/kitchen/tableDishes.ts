@@ -58,9 +58,10 @@ export const handlers: Handlers = {
       ydList: groups.filter(({ shopGoodsList }) => shopGoodsList.length),
       allList: dishesOf(host.shopId)
         .filter(isWanted)
-        .map(({ id, name, headImgUrl, summary }) => {
-          return { id, name, headImgUrl, summary, price: yuan(findDish(id).sku.price), buyedNum: 0 }
-        }),
+        .map(({ id, name, headImgUrl, summary, fullMinusFlag }) => ({
+          ...{ id, name, headImgUrl, summary, fullMinusFlag },
+          ...{ price: yuan(findDish(id).sku.price), buyedNum: 0 },
+        })),
     }
   },
   /** All or nothing. What is added goes to the table's first order; an added order without dishes is closed. */

@@ -39,11 +39,15 @@ const menus: Record<number, Row[]> = {
   ],
 }
 
+/** Promotions that leave the price as it is. */
+const labels: Record<number, string[]> = { 702: ['时令特供', '赠桂花糕'], 711: ['赠例汤'] }
+
 export const dishes = part(() =>
   Object.entries(menus).flatMap(([shopId, rows]) =>
     rows.map(([id, category, look, name, summary, price, variants]) => ({
       ...{ id, shopId: number(shopId), category, name, summary },
       ...variantsOf({ id, price, variants }, () => 200),
+      fullMinusFlag: labels[id] ?? [],
       headImgUrl: `/oss/static/dishes/${look}-${id}.png`,
     })),
   ),

@@ -15,6 +15,14 @@ const waitsFor = (selfTaking: number) => (order: Order) =>
 const isServable = (order: Order, line: OrderLine) =>
   line.service === 'open' && !isUnpaid(order) && !isClosed(order) && !refundOf(order, line.id)
 
+/** An order leaves in one parcel: who names its lines must name them all, and no others. */
+function checkLines({ lines }: Order, extids: string) {
+  if (!extids) return
+  const named = extids.split(',').map(number)
+  if (named.some(id => !lines.some(line => line.id === id))) refuse('订单中没有该商品')
+  if (lines.some(({ id }) => !named.includes(id))) refuse('订单中的商品须一并发货')
+}
+
 function notePost(order: Order, { emsName, emsCode }: Params) {
   const usual = usualCourier(order)
   order.ems = { emsName: text(emsName ?? usual.emsName), emsCode: text(emsCode ?? usual.emsCode) }
@@ -31,6 +39,7 @@ const steps: Record<string, Step> = {
     when: waitsFor(1),
     otherwise: '订单不是待发货状态',
     run(order, params) {
+      checkLines(order, text(params.extids))
       notePost(order, params)
       Object.assign(order, { status: shipped, postTime: now() })
     },
@@ -59,6 +68,15 @@ const steps: Record<string, Step> = {
       order.status = verified
     },
   },
+  /** At the counter, all that a verified order still owes is confirmed at once. */
+  complete: {
+    when: order => order.status === verified && order.lines.some(line => isServable(order, line)),
+    otherwise: '订单没有待确认的服务',
+    run(order) {
+      for (const line of order.lines) if (isServable(order, line)) line.service = 'given'
+      order.status = done
+    },
+  },
   serve: {
     when: order => order.lines.some(line => isServable(order, line)),
     otherwise: '服务码已使用或已失效',
@@ -80,6 +98,7 @@ function goodsLineView(order: Order, line: OrderLine, side: Side) {
     selfTaking: order.selfTaking,
     status: refund ? (waits ? refunding : refunded) : (order.statusBefore ?? order.status),
     serviceFlag: flag(hasCode),
+    downSet: hasCode ? 1 : 0,
     sCode: hasCode ? orderCode(order, 'fw', line.id) : null,
     reFlag: flag(mayRefund(order, line.id)),
     reingFlag: flag(waits),

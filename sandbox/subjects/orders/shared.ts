@@ -86,11 +86,12 @@ export const handlers: Handlers = {
     kindOf(order).beforePaying?.(order, call.params)
     return payFor(order)
   },
-  /** Either side cancels with it, and the shop verifies. */
+  /** Either side cancels with it, and the shop verifies, or confirms a verified order's service. */
   '/order/updateOrderStatus.json'(call) {
     const key = { id: call.params.id }
     const wanted = number(call.params.status)
-    if (wanted === status.done) return takeAsStaff(call, key, 'verify')
+    if (wanted === status.done)
+      return takeAsStaff(call, key, may(soldOrder(call, key), 'complete') ? 'complete' : 'verify')
     if (wanted !== status.cancelled) refuse('不支持的操作')
     const { order } = seenOrder(call, key)
     if (order.status !== status.cancelled) take(order, 'cancel')

@@ -51,6 +51,17 @@ test('goods that were scanned at the counter are verified once, also without an 
   expect(app.path()).toBe(workbench)
 })
 
+test('a verified order offers to confirm a service only while it owes one', async () => {
+  const app = await pageOf(counter, { kind: 'goods', status: 5, selfTaking: 2 })
+  expect(app.has('确认服务')).toBe(false)
+  await app.open(`${counter}2008`)
+  await app.tap('确认服务')
+  expect(app.text()).toContain('不可恢复！确定要服务此订单？')
+  await app.tap('确定')
+  expect([app.has('服务成功'), app.has('确认服务')]).toEqual([true, false])
+  expect(app.sent('/order/updateOrderStatus.json')).toMatchObject([{ id: '2008', status: '4' }])
+})
+
 test('a verified bill offers nothing more, and gives way to the list', async () => {
   const app = await pageOf(counter, { foodType: 2 })
   await app.tap('打印小票')
@@ -115,6 +126,7 @@ test('an order that was added at a table has no buttons and no commission, and c
 
 test('a dish has one count in every list and every search, and none below 0', async () => {
   const app = await pageOf(dishes, openTable)
+  expect(app.text()).toMatch(/龙井虾仁[^米]*时令特供\s*赠桂花糕/)
   await app.tap('减少一件', 1)
   expect(app.text()).toMatch(/¥54\s*选好了/)
   await app.tap('搜索')
