@@ -73,7 +73,9 @@ test('a typed number completes a meal of the own shop, also without an answer, a
   await app.control('nextCall', { path: completing, unanswered: true })
   await submit(app, orderField, (await makeOrder({ kind: 'meal', foodType: 2 })).orderNum)
   await app.pass(6000)
-  expect([app.has('核销成功'), app.value(orderField), app.sent(completing).length]).toEqual([true, '', 1])
+  expect(app.text()).toContain('该订单现已核销，但无法确定')
+  await app.tap('我知道了')
+  expect([app.has('核销成功'), app.value(orderField), app.sent(completing).length]).toEqual([false, '', 1])
 })
 
 test('a meal that was completed earlier is not taken for the success of a lost call', async () => {

@@ -45,7 +45,7 @@ export function useWriteOff({ shopId, shopType, question, after, failed }: Optio
     send: ({ id: vCode }: { id: string; wasUnused: boolean }) => writeOff({ shopId, shopType, vCode }),
     lookUp: async ({ id, wasUnused }) => wasUnused && Number((await readVoucher(id)).status) === used,
     ifFound: foundDone('该优惠券现已使用'),
-    done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
+    done: found => (found === true ? after?.() : tellOfVoucher('核销成功!').then(after)),
     failed,
   })
 
