@@ -29,7 +29,7 @@ export const tellOfVoucher = (text: string) =>
   ask({ title: '温馨提示', text, confirmText: '我知道了', cancellable: false })
 
 /** Only the state "SUCCESS" means that it is done; of a 200 the client has said nothing yet. */
-async function writeOff(params: Asks<'/voucher/hxVoucher.json'>) {
+async function writeOff(params: Asks<'/voucher/hxVoucher.json'>): Promise<undefined> {
   const reply = await hxVoucher({ token: getters.getToken(), ...params })
   if (reply.state === 'SUCCESS') return
   await dataOf(Promise.resolve(reply))
@@ -45,7 +45,7 @@ export function useWriteOff({ shopId, shopType, question, after, failed }: Optio
     send: ({ id: vCode }: { id: string; wasUnused: boolean }) => writeOff({ shopId, shopType, vCode }),
     lookUp: async ({ id, wasUnused }) => wasUnused && Number((await readVoucher(id)).status) === used,
     ifFound: foundDone('该优惠券现已使用'),
-    done: found => (found === true ? after?.() : tellOfVoucher('核销成功!').then(after)),
+    done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
     failed,
   })
 
