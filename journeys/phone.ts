@@ -36,6 +36,15 @@ export async function pickUpPhone({ another = false } = {}) {
   )
   page.on('pageerror', problem => complaints.push(problem.message))
 
+  // After a second or so Chromium asks which app shall dial, and from then on no tap reaches the page.
+  const dialled: string[] = []
+  await page.exposeFunction('dial', (number: string) => dialled.push(number))
+  await page.addInitScript(`window.navigation?.addEventListener('navigate', event => {
+    if (!event.destination.url.startsWith('tel:')) return
+    event.preventDefault()
+    dial(event.destination.url.slice(4))
+  })`)
+
   const { screen, thing, field } = reach(page)
   const open = (path = '') => page.goto(`${address}${path ? `#${path}` : ''}`)
 
@@ -44,6 +53,7 @@ export async function pickUpPhone({ another = false } = {}) {
     screen,
     thing,
     open,
+    dialled,
     tap: (text: string) => thing(text).last().click(),
     fill: (name: string, value: string) => field(name).fill(value),
     async sees(...texts: (string | RegExp)[]) {

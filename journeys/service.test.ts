@@ -15,7 +15,7 @@ async function swipeLeft(row: Locator) {
 }
 
 test('an after-sale request counts in the badge until its customer is called and it is completed', async () => {
-  const { page, screen, openAs, tap, sees, putAway } = await pickUpPhone()
+  const { page, screen, dialled, openAs, tap, sees, putAway } = await pickUpPhone()
   const badges = () => screen.getByRole('button', { name: /管理/ }).allTextContents()
   await control('openAfterSale', { phone })
   await openAs(phone, '/pages/index/manage')
@@ -23,6 +23,7 @@ test('an after-sale request counts in the badge until its customer is called and
   await screen.getByRole('button', { name: /^售后管理/ }).click()
   await tap('联系客户')
   await sees('处理中')
+  expect(dialled).toEqual(['13900001000'])
   await tap('瓶身有裂纹，希望更换。')
   await sees('售后商品')
   await tap('完成售后')
