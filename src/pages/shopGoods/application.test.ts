@@ -88,6 +88,9 @@ test.each([
   const app = await openForm('重新提交')
   expect(app.text()).toContain('古法桂花糕，门店现货。')
   for (const text of [...taps, '0/1']) await app.tap(text, 0)
+  await app.tap('商品预览')
+  expect(app.text()).toContain('古法桂花糕，门店现货。')
+  await app.back()
   await app.tap('提交表单')
   expect(app.sent(apply)).toMatchObject([
     {

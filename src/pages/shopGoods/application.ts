@@ -34,9 +34,9 @@ export const draftOf = (stored?: GoodsInfo): Draft => ({
 
 const conversionOf = ({ conversion }: VariantRow) => Number(conversion) || 1
 
-export const applicationOf = ({ proofs, ...draft }: Draft, html: string): GoodsApplication => ({
+export const applicationOf = ({ proofs, ...draft }: Draft, content: string): GoodsApplication => ({
   ...draft,
-  content: html || draft.content,
+  content,
   goodsLables: draft.goodsLables.join('|'),
   authorizationContract: proofs[0] ?? '',
   skuList: draft.skuList.map(row => ({ ...row, conversion: conversionOf(row) })),
