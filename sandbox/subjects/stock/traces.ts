@@ -74,7 +74,11 @@ export const handlers: Handlers = {
     if (!ems || !postTime) return new Bare({ status: '500', message: '查询无结果', data: [] })
     const data = route
       .filter(([hours]) => hoursAfter(postTime, hours) <= now())
-      .map(([hours, status, context]) => ({ status, context, ftime: moment(hoursAfter(postTime, hours)) }))
+      .map(([hours, status, context]) => ({
+        status,
+        context: `【${ems.emsName}】${context}`,
+        ftime: moment(hoursAfter(postTime, hours)),
+      }))
       .reverse()
     return new Bare({ status: '200', state: data.length < route.length ? '5' : '3', nu: ems.emsCode, data })
   },

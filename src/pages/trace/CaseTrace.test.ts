@@ -30,6 +30,16 @@ test('a courier who knows nothing, or does not answer, leaves the timeline whole
   expect(app.text()).toMatch(/棠溪酒窖出库.*暂无物流信息/s)
 })
 
+test('markup from the courier shows as text, and only its runs of eleven digits become links', async () => {
+  const emsName = '<img src=x onerror=alert(1)><a href="tel:139000000991234">速运</a>'
+  const app = await traceDelivered(() =>
+    Object.assign(findOrder({ id: stockOuts()[0]?.orderId })?.ems ?? {}, { emsName }),
+  )
+  expect(app.text()).toContain(emsName)
+  const drawn = [...document.querySelectorAll('.courier p *')]
+  expect(drawn.map(one => [one.tagName, one.textContent])).toEqual([['A', '13900000099']])
+})
+
 test('a case that nobody has scanned has no count, and an unknown code no product', async () => {
   const app = await openApp(`${page}OV26017000001`)
   expect([app.has('棠月头曲'), app.has('扫码次数')]).toEqual([true, false])
