@@ -1,11 +1,13 @@
 import { expect, test, vi } from 'vitest'
 import { h, ref } from 'vue'
+import { choosePictures } from '@/testing/chooseFiles'
 import { showPage } from '@/testing/showPage'
 import AdData from './AdData.vue'
 import AdvPopup from './AdvPopup.vue'
 import AppModal from './AppModal.vue'
 import CountDown from './CountDown.vue'
 import VerificationCode from './VerificationCode.vue'
+import ZUpload from './ZUpload.vue'
 
 test('a countdown reports its end once, a second after 00:00, also when its timer slept', async () => {
   const countTime = ref({ minute: 1, second: '00' })
@@ -96,4 +98,16 @@ test('adverts go round, also after a shorter list has come', async () => {
   adverts.value = [{ imgUrl: '1' }]
   await app.settle()
   expect([picture(), app.has('上一条')]).toEqual(['1', false])
+})
+
+test('an upload list keeps its pictures without a parent, takes no more than its count, and tells each change', async () => {
+  const chooser = choosePictures('a.png', 'b.png', 'c.png')
+  const changed = vi.fn()
+  const app = await showPage(() => h(ZUpload, { maxCount: 2, name: 'proof', onOnListChange: changed }))
+  await app.tap('0/2')
+  chooser.mockRestore()
+  const [[, second]] = changed.mock.lastCall ?? []
+  await app.tap('×', 0)
+  expect(changed).toHaveBeenLastCalledWith([second], 'proof')
+  expect(app.has('1/2')).toBe(true)
 })
