@@ -26,10 +26,13 @@ const tell = (request: AfterSale) => void requestChanged.emit(request)
 
 const useStep = (status: number, words?: { question: Question; thanks: string }) =>
   useWrite({
-    ...words,
+    question: words?.question,
     send: ({ id }: AfterSale) => asUser(updateStatus, { id, status }),
     lookUp: async ({ id }) => (await readRequest(id)).status === status,
-    done: (_, request) => tell({ ...request, status, statusName: statuses[status]?.statusName }),
+    done(_, request) {
+      if (words) toast(words.thanks, { icon: 'success', duration: 2000 })
+      tell({ ...request, status, statusName: statuses[status]?.statusName })
+    },
     failed: async ({ id }) => tell(await readRequest(id)),
   })
 
