@@ -1,5 +1,6 @@
 /** What stock-in and stock-out share. */
 import { type Call, type Handlers, now, number, page, refuse, sum, text } from '../../core'
+import { outletOf } from '../outlet/outlets'
 import { signedIn } from '../people/accounts'
 import { goodsCodeOf, goodsOfShop } from '../shopGoods/records'
 import { type Case, caseOf, codesIn, type Entry, findCase, stockInOf, stockOutOf } from './books'
@@ -7,8 +8,11 @@ import { type Case, caseOf, codesIn, type Entry, findCase, stockInOf, stockOutOf
 export const rowsIn = (list: unknown): Record<string, unknown>[] => (Array.isArray(list) ? list : [])
 export const split = (codes: unknown) => text(codes).split(',').filter(Boolean)
 
+/** Only the people of an outlet keep stock. */
+export const shopOf = (call: Call) => 200 + outletOf(number(signedIn(call).shopId) - 200).id
+
 export function ownEntry<Kind extends Entry>(entries: Kind[], call: Call) {
-  const shopId = number(signedIn(call).shopId)
+  const shopId = shopOf(call)
   return (
     entries.find(one => one.id === number(call.params.id) && one.shopId === shopId) ?? refuse('记录不存在')
   )
@@ -28,7 +32,7 @@ export const summaryOf = (entry: Entry, word: string) => ({
 
 /** A page of the shop's records, and how many cases all that match have booked. */
 export function listing<Kind extends Entry, View>(entries: Kind[], call: Call, view: (entry: Kind) => View) {
-  const { shopId } = signedIn(call)
+  const shopId = shopOf(call)
   const { stockInTime, goodsName, status } = call.params
   const found = entries.filter(
     entry =>
@@ -45,7 +49,7 @@ export const isHeldByOther = ({ hold }: Case, call: Call) =>
   Boolean(hold && hold.userId !== signedIn(call).id)
 
 export function noteScan(one: Case, call: Call) {
-  one.scans.push({ time: now(), shopId: number(signedIn(call).shopId) })
+  one.scans.push({ time: now(), shopId: shopOf(call) })
 }
 
 /** From now on the record holds its cases. */

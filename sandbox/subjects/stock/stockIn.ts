@@ -12,6 +12,7 @@ import {
   ownEntry,
   pendingEntry,
   rowsIn,
+  shopOf,
   summaryOf,
 } from './entries'
 
@@ -42,7 +43,7 @@ function codesFor(entry: StockIn | undefined, call: Call) {
 
 function save(call: CallOn<'/stockIn/saveStockInRecord.json'>) {
   const { id, warehouseId, skuId, totalNumber, stockInTime } = call.params
-  const shopId = number(signedIn(call).shopId)
+  const shopId = shopOf(call)
   const stored = id ? pendingEntry(stockIns(), call) : undefined
   const goodsName = text(goodsWith(shopId, number(skuId))?.name)
   const entry: StockIn = {
@@ -57,7 +58,7 @@ function save(call: CallOn<'/stockIn/saveStockInRecord.json'>) {
 }
 
 export const handlers: Handlers = {
-  '/stockIn/selectWarehouse.json': call => ({ list: warehousesOf(number(signedIn(call).shopId)) }),
+  '/stockIn/selectWarehouse.json': call => ({ list: warehousesOf(shopOf(call)) }),
   '/stockIn/stockInListPage.json': call => listing(stockIns(), call, view),
   '/stockIn/stockInDetails.json': call => ({ stockInRecord: view(ownEntry(stockIns(), call)) }),
   '/stockIn/saveStockInRecord.json': save,

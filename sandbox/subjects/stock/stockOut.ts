@@ -26,6 +26,7 @@ import {
   ownEntry,
   pendingEntry,
   rowsIn,
+  shopOf,
   split,
   summaryOf,
 } from './entries'
@@ -52,7 +53,7 @@ function view(entry: StockOut) {
 
 function isInShop({ code }: Case, call: Call) {
   const arrival = stockInOf(code)
-  return arrival?.done && arrival.shopId === signedIn(call).shopId
+  return arrival?.done && arrival.shopId === shopOf(call)
 }
 
 /** The lines with the codes that were sent for them added, as long as nobody else has these. */
@@ -78,7 +79,7 @@ function save(call: CallOn<'/outbound/saveOutbound.json'>) {
   const entry: StockOut = {
     ...{
       id: stored?.id ?? newId(),
-      shopId: number(signedIn(call).shopId),
+      shopId: shopOf(call),
       day: text(createdTime) || day(now()),
     },
     ...{ orderId: order?.id, unit: text(unit), remarks: text(remarks) },

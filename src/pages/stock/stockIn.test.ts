@@ -145,6 +145,9 @@ test('cases that the page could not free are freed by the next form, but not tho
   const app = await scanning(one)
   for (const text of ['确定', '保存', '扫码']) await app.tap(text)
   await app.scan(printed(two))
+  await app.control('nextCall', { path: save, state: 402, msg: '系统繁忙' })
+  await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
+  for (const text of ['确定', '保存', '取消', '确定', '扫码']) await app.tap(text)
   await app.control('expireSession', { phone: '13800000001' })
   await app.scan(printed(three))
   await app.tap('确定')
@@ -204,6 +207,24 @@ test.each([
   await app.tap('提交')
   await app.pass(12_000)
   expect([app.path(), app.sent(save).length, app.sent(submit).length]).toEqual([list, 1, 1])
+})
+
+test('a lost save without cases is not taken for the record that a colleague has begun meanwhile', async () => {
+  const app = await filledIn()
+  await app.control('nextCall', { path: save, lost: true })
+  await app.tap('保存')
+  const colleague = await signIn('13800000012')
+  await colleague('/stockIn/saveStockInRecord', { totalNumber: 9 })
+  await app.pass(6000)
+  await app.tap('保存')
+  expect(app.sent(save).filter(({ skuId }) => skuId)).toMatchObject([{ id: '' }, { id: '' }])
+})
+
+test('somebody who works at no outlet cannot hold a case', async () => {
+  const app = await openApp(form, { phone: '13800000013' })
+  await app.tap('扫码')
+  await app.scan(printed(one))
+  expect([app.has('该账号还没有开通门店'), await stateOf(one)]).toEqual([true, '未入库'])
 })
 
 test('a save that turns up late is continued, with what was scanned since', async () => {

@@ -40,7 +40,7 @@ export function useHeldCases<Case extends ScanRow>({
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
   const loose = looseCodes(flag)
-  const tidied = release(loose.all()).catch(ignoreFailed)
+  const tidied = release(loose.strike()).catch(ignoreFailed)
 
   const session = useScanSession(async code => {
     await tidied
@@ -68,8 +68,7 @@ export function useHeldCases<Case extends ScanRow>({
 
   async function release(gone: string[]) {
     if (!gone.length) return
-    loose.strike(gone)
-    await asUser(delScanCodeRecord, { code: gone.join(), flag })
+    await loose.sendOff(gone, () => asUser(delScanCodeRecord, { code: gone.join(), flag }))
     drop(gone)
   }
 

@@ -2,7 +2,7 @@ import { computed, watch } from 'vue'
 import type { Id, Page } from '@/backend/records/common'
 import type { StockRecord } from '@/backend/records/stock'
 import { Failed, NoAnswer, needed } from '@/backend/reply'
-import { usePage } from '@/host'
+import { toast, usePage } from '@/host'
 import { useAction } from '@/utils/useAction'
 import { useLoaded } from '@/utils/useLoaded'
 import { useTimers } from '@/utils/useTimers'
@@ -30,6 +30,8 @@ interface Options<Stored, Fields> {
 }
 
 export type StockForm = Omit<ReturnType<typeof useStockRecord<StockRecord, object>>, 'stored'>
+
+const thank = (text: string) => toast(text, { icon: 'success', duration: 2000 })
 
 /** A record of stock-in or stock-out in its form: the mode, saving, adding to it, and submitting. */
 export function useStockRecord<Stored extends StockRecord, Fields extends object>(
@@ -65,25 +67,26 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     const saved = codesIn(record)
     const isSame = ([name, value]: [string, unknown]) =>
       String(Reflect.get(record, name) ?? '') === String(value ?? '')
-    const hasAll = codes.every(code => saved.includes(code))
     // A case is in one record only, so any of them tells the new one.
-    if (!id) return codes.length ? codes.some(code => saved.includes(code)) : !saved.length
+    if (!id && codes.length) return codes.some(code => saved.includes(code))
+    const hasAll = codes.every(code => saved.includes(code))
     return hasAll && (adding || (saved.length === codes.length && Object.entries(fields).every(isSame)))
   }
 
   const keeping = useWrite<[Draft], Id, Id | undefined>({
-    async send() {
-      if (adding) return options.append(id).then(() => id)
+    async send({ codes }) {
+      if (adding) return held.loose.sendOff(codes, () => options.append(id)).then(() => id)
       // Nothing has been sent yet when this fails.
       if (!id) others ??= await ids().catch(() => Promise.reject(new Failed()))
-      return (await options.save(id)).id ?? Promise.reject(new NoAnswer())
+      const saved = await held.loose.sendOff(codes, () => options.save(id))
+      return saved.id ?? Promise.reject(new NoAnswer())
     },
     async lookUp(draft) {
       const candidates = id ? [id] : (await ids()).filter(one => !others?.includes(one))
       return (await Promise.all(candidates.map(read))).find(record => holds(record, draft))?.id
     },
-    thanks: adding ? '添加成功！' : '保存成功',
     done(savedId, draft) {
+      thank(adding ? '添加成功！' : '保存成功')
       id = savedId
       kept = draft
       if (!adding) return held.markSaved(draft.codes)
@@ -95,7 +98,6 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
 
   async function keep(): Promise<boolean> {
     const draft = { codes: held.codes.value, fields: options.fields() }
-    held.loose.strike(draft.codes)
     // What turns up after a lost answer is an earlier state of the form, and the present one has yet to go.
     return (await keeping.act(draft)) && (kept === draft || keep())
   }
@@ -106,9 +108,9 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       return options.submit(id)
     },
     lookUp: async () => !isPending(await read(id)),
-    thanks: '提交成功！',
     once: true,
     done() {
+      thank('提交成功！')
       timers.after(1500, () => {
         page.close()
         updateRecordSataus.emit({ id, status: 1 })
