@@ -1,4 +1,5 @@
 import { queryText, type Values } from '@/host'
+import { type RequestSteps, webViewSteps } from '@/platform/webViewRequests'
 
 export interface Request {
   url: string
@@ -77,22 +78,40 @@ export async function upload(url: string, file: Blob, fields?: Record<string, st
 }
 
 export interface Watcher {
-  /** Hears which part has left, from 0 to 1. A phone's own transport does not tell. */
+  /** Hears which part has left, from 0 to 1, where that is known. */
   progress(part: number): void
   signal: AbortSignal
 }
 
-/** For large files: it takes as long as it takes, tells how far it is, and can be given up. */
-export const uploadWatched = (url: string, file: Blob, { progress, signal }: Watcher) =>
+/**
+ * For large files: it takes as long as it takes, tells how far it is, and can be given up. The phone's own transport
+ * holds the whole file in memory, tells nothing and cannot be stopped, so it steps in only where the server turns the
+ * web view away, which it does before anything has left.
+ */
+export function uploadWatched(url: string, file: Blob, watcher: Watcher) {
+  const steps = webViewSteps()
+  let begun = false
+  function progress(part: number) {
+    begun = true
+    watcher.progress(part)
+  }
+  return post(url, file, { ...watcher, progress }, steps).catch(problem => {
+    if (!steps || begun || watcher.signal.aborted) throw problem
+    return post(url, file, watcher)
+  })
+}
+
+const post = (url: string, file: Blob, { progress, signal }: Watcher, steps?: RequestSteps) =>
   new Promise<string>((resolve, reject) => {
     const request = new XMLHttpRequest()
+    const { open, send, abort }: RequestSteps = steps ?? request
     request.upload.addEventListener('progress', ({ loaded, total }) => total && progress(loaded / total))
     request.addEventListener('load', () => resolve(request.responseText))
     request.addEventListener('error', reject)
     signal.addEventListener('abort', () => {
       reject(signal.reason)
-      request.abort()
+      abort.call(request)
     })
-    request.open('POST', url)
-    request.send(formWith(file))
+    open.call(request, 'POST', url)
+    send.call(request, formWith(file))
   })
