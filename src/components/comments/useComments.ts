@@ -45,6 +45,9 @@ export function useComments({ load, write, mark, written, idle }: Options) {
     return dataList.flatMap(thread => [thread, ...(thread.children ?? [])])
   }
 
+  /** What has turned up may be an earlier comment, whose answer was lost. */
+  const isInBox = ({ content }: Words) => content === text.value.trim()
+
   const sending = useWrite({
     send: write,
     async newest({ content }) {
@@ -52,10 +55,9 @@ export function useComments({ load, write, mark, written, idle }: Options) {
       const alike = (await readAnew()).filter(one => one.userId === userId && one.content === content)
       return Math.max(0, ...alike.map(({ id }) => id))
     },
-    thanks: '评论成功！',
-    done(_, { content }) {
-      // What has turned up may be an earlier comment, whose answer was lost.
-      if (content === text.value.trim()) close()
+    thanks: words => (isInBox(words) ? '评论成功！' : '上一条评论已经发出，这一条还没有发送'),
+    done(_, words) {
+      if (isInBox(words)) close()
       return Promise.all([list.refresh(), written?.()])
     },
   })

@@ -70,6 +70,21 @@ test.each([
   expect(app.sent(comment)).toHaveLength(1)
 })
 
+test('a comment that turns up late does not pass for the next one', async () => {
+  const app = await openApp(`${detail}?id=6`)
+  await app.tap('说点什么...')
+  await app.fill('评论内容', '第一条')
+  await app.control('nextCall', { path: comment, lost: true })
+  await app.tap('发送')
+  await app.pass(8000)
+  await app.control('commentArticle', { dynamicId: 6, content: '第一条' })
+  await app.fill('评论内容', '第二条')
+  await app.tap('发送')
+  expect([app.has('评论成功！'), app.has('这一条还没有发送')]).toEqual([false, true])
+  await app.tap('发送')
+  expect(app.text()).toMatch(/共4条评论.*第二条.*第一条/s)
+})
+
 test('a preview reads no comments and changes nothing, but its place opens', async () => {
   const app = await openApp(`${detail}?id=1&isPreview=1`)
   for (const thing of ['点赞', '收藏', '说点什么...', '棠溪新天地']) await app.tap(thing)
