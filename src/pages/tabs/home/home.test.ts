@@ -37,6 +37,23 @@ test('a counter opens its list', async () => {
   expect(app.query()).toEqual({ shopId: '201', status: '', navs: '3' })
 })
 
+test.each(['13800000001', '13800000004', '13800000005', '13800000006'])(
+  'every counter and row of %s leads to a page that loads',
+  async phone => {
+    const app = await openApp('', { phone })
+    const ways = document.querySelectorAll<HTMLElement>('.cells button, .programme .arrow > :first-child')
+    expect(ways.length).toBeGreaterThan(8)
+    for (const way of ways) {
+      await app.pass(1)
+      way.click()
+      await app.settle()
+      const fails = app.path() === '/pages/index/workbench' || app.has('没有加载成功')
+      expect(fails, way.textContent ?? '').toBe(false)
+      await app.back()
+    }
+  },
+)
+
 test('a question mark opens its tip alone, and the row around it the page', async () => {
   const app = await openApp('', { phone: '13800000005' })
   await app.tap('装修补贴说明')
