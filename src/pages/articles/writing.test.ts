@@ -1,4 +1,4 @@
-import { describe, expect, test } from 'vitest'
+import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
 
@@ -144,6 +144,19 @@ describe('the form', () => {
     await app.tap('发布')
     expect(app.sent(add)).toMatchObject([{ goodsList: [51101] }])
   })
+
+  test('its goods sheet opens again with its search, but without its choice', async () => {
+    const app = await openApp(form)
+    await app.tap('关联商品')
+    await app.fill('请输入商品名称', '龙井')
+    await app.tap('搜索')
+    await app.tap('明前龙井礼盒')
+    await app.tap('取消')
+    await app.tap('关联商品')
+    await app.tap('选择')
+    expect([app.value('请输入商品名称'), app.has('请选择关联的商品')]).toEqual(['龙井', true])
+    expect(app.sent('/dynamic/getGoodsListPage.json').map(({ name }) => name)).toEqual(['', '龙井'])
+  })
 })
 
 describe('a video', () => {
@@ -175,6 +188,22 @@ describe('a video', () => {
     await app.tap('发布')
     expect(app.has('请上传视频')).toBe(true)
     expect(app.sent(add)).toEqual([])
+  })
+
+  test.each([
+    ['turns the web view away, the phone sends it', 0, 1],
+    ['breaks off halfway, it has failed', 1, 0],
+  ])('in the installed app, where the server %s', async (_, loaded, articles) => {
+    vi.stubGlobal('CapacitorWebXMLHttpRequest', {
+      open() {},
+      send(this: XMLHttpRequest) {
+        if (loaded) this.upload.dispatchEvent(Object.assign(new Event('progress'), { loaded, total: 2 }))
+        this.dispatchEvent(new Event('error'))
+      },
+    })
+    onTestFinished(() => void vi.stubGlobal('CapacitorWebXMLHttpRequest', undefined))
+    const app = await uploading({})
+    expect(app.sent(add)).toHaveLength(articles)
   })
 
   test('is previewed with its goods rather than its place, and rests while its page is out of sight', async () => {

@@ -52,6 +52,9 @@ test('goods picked in two goes keep their prices, and a lost answer registers on
 
   for (const name of ['溪山小麦白啤', '明前龙井礼盒']) {
     await app.tap('选择商品:')
+    expect(app.value('请输入商品名称')).toBe('')
+    await app.fill('请输入商品名称', name)
+    await app.tap('搜索')
     await app.tap(name)
     await app.tap('确定')
     if (!app.value('活动价')) await app.fill('活动价', '99')
@@ -69,6 +72,21 @@ test('goods picked in two goes keep their prices, and a lost answer registers on
     },
   ])
   expect(app.path()).toBe(list)
+})
+
+test('a price typed after a lost answer is not said to be registered', async () => {
+  const app = await openApp(formPage, { today: '2026-05-01' })
+  for (const thing of ['Orvo划算活动:', '2026-05-13 至 2026-05-19', '选择商品:', '溪山小麦白啤', '确定'])
+    await app.tap(thing)
+  await app.fill('活动价', '99')
+  await app.control('nextCall', { path: submit, unanswered: true, late: 1000 })
+  await app.tap('提交申请')
+  await app.control('nextCall', { path: '/timeLimitDiscount/myTimeLimitListPage.json', lost: true, times: 3 })
+  await app.pass(6000)
+  expect(app.has('结果还不确定')).toBe(true)
+  await app.fill('活动价', '88')
+  await app.tap('提交申请')
+  expect([app.has('之后修改的内容没有提交'), app.sent(submit).length]).toEqual([true, 1])
 })
 
 test('an edit outlives a refusal, and only the shop’s own goods can be changed', async () => {
