@@ -6,6 +6,8 @@ const config: CapacitorConfig = {
   appName: 'Orvessa',
   webDir: process.env.WEB_BUNDLE ?? 'dist',
   backgroundColor: '#ffffff',
+  // The phone's log would list the address of every call, and with it passwords, codes and the token.
+  loggingBehavior: 'none',
   android: { adjustMarginsForEdgeToEdge: 'auto' },
   plugins: {
     // Requests go through the phone, since servers of apps need not welcome the web view's own.
