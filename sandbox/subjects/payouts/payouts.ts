@@ -72,6 +72,7 @@ export const handlers: Handlers = {
   },
   '/shop/checkDealPwd.json'(call) {
     const { id, shopId } = treasurer(call, call.params.id)
+    cleared().delete(id)
     const password = passwords().get(shopId) ?? refuse('请先设置交易密码')
     if (password !== digest(text(call.params.dealPwd))) refuse('交易密码错误')
     cleared().add(id)

@@ -1,9 +1,8 @@
+import type { Asks } from '@/backend/calls'
 import { getBillRecordList, getShopBalance } from '@/backend/mall'
-import type { BillFilter } from '@/backend/records/payouts'
 import { needed } from '@/backend/reply'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
-import { further } from '@/utils/paging'
 import { roleIds } from '../console/roles'
 
 /** The shop whose page opened this one; without it the user's own. */
@@ -14,8 +13,5 @@ export async function readAccount(id: string) {
   return { ...receiver, balance: Number(needed(cashBalance)).toFixed(2), hasPassword: String(mm) !== '0' }
 }
 
-/** The server is asked for the start of all bills under another name than for the rest. */
-export async function readBills(shopId: string, qflag: BillFilter, page = 1) {
-  const filter = qflag || page > 1 ? { qflag, ...further(page) } : { flag: qflag }
-  return (await asUser(getBillRecordList, { shopId, ...filter })).billRecordList
-}
+export const readBills = async (asked: Asks<'/order/getBillRecordList.json'>) =>
+  (await asUser(getBillRecordList, asked)).billRecordList

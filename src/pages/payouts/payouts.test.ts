@@ -35,6 +35,7 @@ test.each([
 
 test('bills are paged within their tab, and pulling down brings back all', async () => {
   const app = await openApp(settlement)
+  await app.tap('全部')
   await app.tap('入账')
   await app.reachBottom()
   expect(signs(app)).toBe('+'.repeat(20))
@@ -44,6 +45,7 @@ test('bills are paged within their tab, and pulling down brings back all', async
   expect(signs(app)).toHaveLength(10)
   expect(app.sent('/order/getBillRecordList.json').map(({ token, shopId, ...asked }) => asked)).toEqual([
     { flag: '' },
+    { qflag: '' },
     { qflag: 'in' },
     { qflag: 'in', curPage: '2' },
     { qflag: 'out' },
@@ -83,6 +85,16 @@ test('a payout needs the right password, lowers the balance, and raises it again
   expect(app.text()).toMatch(/到账金额:12.5元.*状态:已退回/s)
   await app.back()
   expect(balance(app)).toBe(before)
+})
+
+test('the desk tells what may be and what has been paid out, as the account does', async () => {
+  const app = await openApp(settlement)
+  await askFor(app, '12.5')
+  await confirm(app)
+  await app.pass(2000)
+  const left = balance(app)
+  await app.open('/packagesA/supplyStatistics/main', { shopId: 401 })
+  expect(app.text().replace(/\s/g, '')).toContain(`${left}可提现总额3012.5已提现总额`)
 })
 
 test('more than the balance is for the server to refuse, and the dialog stays', async () => {

@@ -23,7 +23,7 @@ export function usePayout(shopId: string) {
     sign,
     send: (price: string) => asUser(request, { shopId, price }),
     newest: async price =>
-      (await readBills(shopId, 'out'))?.find(bill => Number(bill.price) === Number(price))?.id,
+      (await readBills({ shopId, qflag: 'out' }))?.find(bill => Number(bill.price) === Number(price))?.id,
     records: { name: '结算余额', path: `/packagesA/settlement/main?${queryText({ shopId })}` },
     once: true,
     done(result) {
