@@ -125,3 +125,17 @@ test.each([
   await app.pullDown()
   expect(app.sent(byRange).at(-1)).toMatchObject({ queryDate1: '2026-05-30', queryDate2: '2026-05-30' })
 })
+
+test('the figures of a range stay until the next have come, and a refusal returns to their dates', async () => {
+  const app = await openApp(page, { today: '2026-05-30' })
+  await app.tap('自定义')
+  const todays = headline()
+  await app.control('nextCall', { path: byRange, slow: 500, state: 402, msg: '繁忙' })
+  await app.tap('2026-05-30', 0)
+  await app.tap('01', -1)
+  await app.tap('确认')
+  await app.tap('查询')
+  expect([app.has('2026-05-01'), headline()]).toEqual([true, todays])
+  await app.pass(500)
+  expect([app.has('2026-05-01'), app.has('重试'), headline()]).toEqual([false, false, todays])
+})
