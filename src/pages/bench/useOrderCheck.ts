@@ -33,6 +33,8 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     question: { title: '系统提示', text: '是否确认服务' },
     sign: '确认服务码...',
     send: (id: string) => asUser(hxOrderExt, { id }),
+    // No call reads a service by its code.
+    unlisted: true,
     done: () => tell('确认成功'),
   })
 

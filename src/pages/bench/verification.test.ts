@@ -64,6 +64,19 @@ test('a service is confirmed once', async () => {
   }
 })
 
+test('a service without an answer is confirmed again only at the word of the user', async () => {
+  const confirming = '/order/hxOrderExt.json'
+  const app = await openApp(supplier, { before: () => makeOrder({ lines: [{ goodsId: 506 }] }) })
+  await app.control('nextCall', { path: confirming, lost: true })
+  for (const answer of ['结果还不确定', '再次提交']) {
+    await scanOrder(app, { orderType: 2, shopId: 401, type: 'fw', id: app.made.lineIds[0] })
+    await app.tap('确定')
+    expect([app.text().includes(answer), app.sent(confirming).length]).toEqual([true, 1])
+  }
+  await app.tap('再次提交')
+  expect(app.has('确认成功')).toBe(true)
+})
+
 test('a typed number completes a meal of the own shop, also without an answer, and no other', async () => {
   const app = await openApp(restaurant)
   await submit(app, orderField, (await makeOrder({ kind: 'meal', foodType: 2, shopId: 301 })).orderNum)

@@ -27,8 +27,8 @@ export function useStaff(workplace: Workplace) {
   const { act: removeEmployees } = useWrite({
     question: thinkTwice('移除后会清理数据，不可恢复，确定要将其移出该店铺吗？'),
     send: endMembership,
-    lookUp: async ({ id, phone = '' }) =>
-      !(await readStaff(workplace, phone)).list?.some(member => member.id === id),
+    lookUp: async ({ id, phone, realName = '' }) =>
+      !(await readStaff(workplace, phone || realName)).list?.some(member => member.id === id),
     thanks: '移除成功',
     done: (_, member) => list.remove(({ id }) => id === member.id),
   })
