@@ -107,6 +107,18 @@ test.each([
   expect(app.sent(switching)).toMatchObject([{ dineInFlag: '1', helpOneselfFlag: '0', takeOutFlag: '1' }])
 })
 
+test('a change that turns up late does not swallow that of another switch', async () => {
+  const app = await openApp(restaurant)
+  await app.control('nextCall', { path: switching, slow: 40_000 })
+  await app.tap('自取')
+  await app.tap('确定')
+  await app.pass(40_000)
+  await app.pullDown()
+  await app.tap('外卖')
+  await app.tap('确定')
+  expect(waysOn()).toEqual(['堂食'])
+})
+
 test('a pull-down closes the card and keeps a typed code; coming back wipes it', async () => {
   const seen = watchPosters()
   const app = await openApp(supplier)
@@ -125,7 +137,7 @@ test('a coupon that can still be received is promoted with a poster, also when t
   const app = await openApp('/packagesA/shopCoupon/main?shopId=201&type=1', {
     before: () => control('nextCall', { path: '/shop/getShop.json', lost: true }),
   })
-  expect(app.text()).toContain('[餐饮] 指定店铺可用')
+  expect(app.text()).toContain('[餐饮]指定店铺可用')
   expect(app.text().match(/棠溪小馆|推广/g)).toEqual(['棠溪小馆', '棠溪小馆', '推广'])
   await app.tap('推广')
   expect(seen.drawn).toEqual(expect.arrayContaining(['9.5折', '满200打9.5折', '扫码领取']))

@@ -70,6 +70,29 @@ test.each([
   expect([app.has('取消'), app.sent(gifts).length]).toEqual([staysOpen, 1])
 })
 
+test("a colleague's gift is not taken for the one that was lost", async () => {
+  const app = await openApp(restaurant)
+  await app.tap('赠送', 0)
+  await app.control('nextCall', { path: gifts, lost: true, slow: 100 })
+  await give(app, customer)
+  await app.control('allotVouchers', { shopId: 201, vId: 21, left: 19 })
+  await app.pass(7000)
+  expect([app.has('取消'), app.has('剩余19份')]).toEqual([true, true])
+})
+
+test('a gift in doubt is looked up before it is sent again, also from a new sheet', async () => {
+  const app = await openApp(restaurant)
+  await app.tap('赠送', 0)
+  await app.control('nextCall', { path: gifts, unanswered: true, slow: 100 })
+  await give(app, customer)
+  await app.control('nextCall', { path: '/voucher/getMyGiveVoucherRecord.json', lost: true, times: 3 })
+  await app.pass(10_000)
+  await app.tap('取消')
+  await app.tap('赠送', 0)
+  await give(app, customer)
+  expect([app.has('赠送成功'), app.sent(gifts).length]).toEqual([true, 1])
+})
+
 test('a refused list is told in the words of the console, and can be asked for again', async () => {
   const before = () =>
     control('nextCall', { path: '/voucher/getMyGiveVoucher.json', state: 402, msg: '繁忙' })
