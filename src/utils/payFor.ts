@@ -70,7 +70,7 @@ function fail(reason: string): 'failed' {
 
 const [unpaid, cancelled] = [0, 6]
 
-async function isPaid(id: number | string) {
-  const { order } = await asUser(orderInfo, { type: 2, id })
-  return ![unpaid, cancelled].includes(order?.status ?? unpaid)
-}
+export const countsAsPaid = (order?: { status?: number | string }) =>
+  ![unpaid, cancelled].includes(Number(order?.status ?? unpaid))
+
+const isPaid = async (id: number | string) => countsAsPaid((await asUser(orderInfo, { type: 2, id })).order)

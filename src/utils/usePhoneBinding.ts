@@ -1,15 +1,15 @@
 import { computed, ref } from 'vue'
 import { bindPhone, getWxUserPhone, selfUserInfo, sendCode } from '@/backend/mall'
-import { dataOf, Refused } from '@/backend/reply'
+import { dataOf, ignoreFailed, Refused } from '@/backend/reply'
 import { ask, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
-import { asUser, refreshUser } from '@/session'
+import { asUser, commit, getters, refreshUser } from '@/session'
 import { useAction } from './useAction'
 import { useCountdown } from './useCountdown'
 import { useWrite } from './useWrite'
 
 /** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
-export function usePhoneBinding(done: () => unknown) {
+export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定手机后才可以下订单') {
   const phone = ref('')
   const bindPhoneFlag = ref(false)
   const countdown = useCountdown()
@@ -25,8 +25,9 @@ export function usePhoneBinding(done: () => unknown) {
     const asksHost = miniProgram.present && !phone.value
     if (asksHost) {
       const code = await miniProgram.phoneGrant()
-      if (!code) return void ask({ title: '提示', text: '需要绑定手机后才可以下订单', cancellable: false })
+      if (!code) return void ask({ title: '提示', text: notGranted, cancellable: false })
       phone.value = (await dataOf(getWxUserPhone({ code }))).Phone ?? ''
+      if (!phone.value) toast('获取手机号失败')
     }
     bindPhoneFlag.value = true
     if (asksHost && phone.value) await getCaptcha()
@@ -43,7 +44,9 @@ export function usePhoneBinding(done: () => unknown) {
     thanks: '绑定成功',
     async done() {
       bindPhoneFlag.value = false
-      await refreshUser()
+      commit('setSelfUserInfo', { ...getters.getUserInfo(), phone: phone.value })
+      // The phone is bound, also where this reading is lost.
+      await refreshUser().catch(ignoreFailed)
       return done()
     },
   })

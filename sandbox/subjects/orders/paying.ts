@@ -7,7 +7,7 @@ import { enter, findOrder, orders } from './ledger'
 import { type Order, realPrice, status } from './record'
 
 /** Refuses what the buyer's wallet and vouchers cannot bear; `held` is what the order has of them already. */
-function checkMeans(wanted: Order[], held?: Order) {
+export function checkMeans(wanted: Order[], held?: Order) {
   for (const order of wanted) {
     if (realPrice(order) < 0 || walletPots.some(pot => order.used[pot] < 0)) refuse('抵扣金额不正确')
     for (const id of order.voucherIds) if (!held?.voucherIds.includes(id)) usableVoucher(order.userId, id)
@@ -42,28 +42,35 @@ export function checkUnpaid(order: Order) {
     refuse(order.status === status.cancelled ? '订单已取消，请重新下单' : '订单已支付')
 }
 
+type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds'>>
+
 /** Changes what an unpaid order costs, or what pays for it. */
-export function amend(
-  order: Order,
-  changes: Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds'>>,
-) {
+export function amend(order: Order, changes: Terms) {
   checkUnpaid(order)
   checkMeans([{ ...order, ...changes }], order)
   Object.assign(order, changes)
 }
 
 /** Books the orders at once when nothing is left to pay, else when that is paid on one sheet. */
-export function payFor(...due: Order[]) {
-  const amount = sum(due, realPrice)
+export const payFor = (...due: Order[]) => charge(due)
+
+/** The same on terms that count only from the booking: a sheet that is closed holds nothing of the buyer's. */
+export const payOnTerms = (order: Order, terms: Terms) => charge([order], terms)
+
+function charge(due: Order[], terms?: Terms) {
+  const cost = () => sum(due, order => realPrice({ ...order, ...terms }))
+  const amount = cost()
   function check() {
     // Reading the book lets an order run out of time while its sheet was open.
     orders()
     due.forEach(checkUnpaid)
-    if (sum(due, realPrice) !== amount) refuse('订单金额已变更，请重新支付')
+    if (terms) for (const order of due) checkMeans([{ ...order, ...terms }], order)
+    if (cost() !== amount) refuse('订单金额已变更，请重新支付')
   }
   function book() {
     check()
-    for (const order of due) Object.assign(order, { status: status.paid, payTime: now(), updateTime: now() })
+    for (const order of due)
+      Object.assign(order, terms, { status: status.paid, payTime: now(), updateTime: now() })
   }
   check()
   if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }

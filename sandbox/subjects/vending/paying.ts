@@ -6,7 +6,7 @@ import type { Params } from '../orders/kind'
 import { vendingShopId } from '../orders/kinds/vending'
 import { findOrder } from '../orders/ledger'
 import { newOrder } from '../orders/making'
-import { amend, checkUnpaid, payFor, place } from '../orders/paying'
+import { checkMeans, checkUnpaid, payOnTerms, place } from '../orders/paying'
 import { nothingUsed, type Order, totalPrice } from '../orders/record'
 import { signedIn } from '../people/accounts'
 
@@ -38,9 +38,13 @@ export const handlers: Handlers = {
     checkUnpaid(order)
     if (order.userId !== userId) refuse('该订单正由其他用户支付')
     if (order.amount !== amount) refuse('订单金额不一致，请重新扫码')
-    if (known) amend(order, meansFor(order, call.params))
-    else place(Object.assign(order, meansFor(order, call.params)))
-    const { payFlag, pay } = payFor(order)
+    const means = meansFor(order, call.params)
+    if (!known) {
+      // A refusal leaves no order behind.
+      checkMeans([{ ...order, ...means }])
+      place(order)
+    }
+    const { payFlag, pay } = payOnTerms(order, means)
     if (!pay) return { payFlag }
     const { appId, packageVal, ...signed } = pay
     return { payFlag, ...signed, package: packageVal }

@@ -2,6 +2,7 @@ import { getcateringOrderList } from '@/backend/cateringOrders'
 import type { Query } from '@/host'
 import { asUser } from '@/session'
 import { Div } from '@/utils/decimals'
+import { countsAsPaid } from '@/utils/payFor'
 
 /** What a machine asks for, in yuan, and its number for the purchase, which may be too long for a number. */
 export interface MachineOrder {
@@ -23,11 +24,7 @@ export function machineOrderIn({ scene, ...query }: Query): MachineOrder | undef
 export const readOrders = async (filter: { orderNum?: string; curPage?: number }) =>
   (await asUser(getcateringOrderList, { orderType: '3', ...filter })).orderList
 
-const [unpaid, cancelled] = [0, 6]
-
 export async function isPaid({ orderId }: MachineOrder) {
-  const order = (await readOrders({ orderNum: orderId }))?.find(
-    ({ orderNum }) => String(orderNum) === orderId,
-  )
-  return ![unpaid, cancelled].includes(Number(order?.status ?? unpaid))
+  const found = await readOrders({ orderNum: orderId })
+  return countsAsPaid(found?.find(({ orderNum }) => String(orderNum) === orderId))
 }

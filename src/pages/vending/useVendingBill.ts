@@ -5,6 +5,7 @@ import { onShow } from '@/host'
 import { asUser, getters, refreshUser } from '@/session'
 import { userAutoLogin } from '@/session/mallSignIn'
 import { deduct } from '@/utils/deductions'
+import { further } from '@/utils/paging'
 import { useLoaded } from '@/utils/useLoaded'
 import { isPaid, type MachineOrder } from './machineOrder'
 
@@ -46,7 +47,7 @@ export function useVendingBill(order: MachineOrder) {
   )
 
   const listCoupons = async (curPage: number) =>
-    (await asUser(myCoupon, { status: '1', vType: '', vRang2: '1', curPage })).voucherList
+    (await asUser(myCoupon, { status: '1', vType: '', vRang2: '1', ...further(curPage) })).voucherList
 
   async function applyCoupons(ids: number[]) {
     const { vPrice } = ids.length

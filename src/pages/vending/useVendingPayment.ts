@@ -2,8 +2,8 @@ import { ref } from 'vue'
 import { payAndCreateMachineOrder } from '@/backend/mall'
 import type { PayParams } from '@/backend/records/payments'
 import { needed } from '@/backend/reply'
-import { replacePage } from '@/host'
-import { asUser } from '@/session'
+import { onShow, openPage, replacePage } from '@/host'
+import { asUser, getters } from '@/session'
 import { payFor } from '@/utils/payFor'
 import { useAction } from '@/utils/useAction'
 import { useTimers } from '@/utils/useTimers'
@@ -40,5 +40,21 @@ export function useVendingPayment({ order, member, switches, coupons, figures }:
     }),
   )
 
-  return { pay, busy, spent }
+  const hasPhone = () => Boolean(getters.getUserInfo().phone)
+  let isBinding = false
+
+  function payOrBind() {
+    if (hasPhone()) return pay()
+    isBinding = true
+    openPage('/packagesD/phone/main')
+  }
+
+  // Who comes back with a phone has asked to pay already.
+  onShow(() => {
+    const goesOn = isBinding && hasPhone()
+    isBinding = false
+    return goesOn && pay()
+  })
+
+  return { payOrBind, busy, spent }
 }

@@ -117,9 +117,13 @@ describe('the checkout', () => {
     storeSignIn(token, user)
     await app.back()
     await app.tap('去支付')
+    expect(app.path()).toBe('/packagesD/phone/main')
+    await app.back()
+    await tapAll(app, '去支付', '绑定手机号码')
     await app.fill('请输入手机号', '13900000009')
     await app.tap('获取验证码')
     expect(app.sent(payment)).toEqual([])
+    await app.control('nextCall', { path: '/user/getUserInfo.json', lost: true })
     await app.fill('验证码', (await app.control<{ code: string }>('smsCode', { phone: '13900000009' })).code)
     expect(await statuses()).toEqual([1])
   })
@@ -157,15 +161,18 @@ describe('an order is paid once', () => {
     expect([app.sent(payment).length, await statuses()]).toEqual([1, [1]])
   })
 
-  test('a cancelled sheet leaves it unpaid, and the next scan pays the same order', async () => {
+  test('a cancelled sheet leaves it unpaid, and the next scan pays the same order with the same means', async () => {
     const app = await scan()
-    await tapAll(app, '去支付', '取消支付')
+    const withCoupon = ['请选择优惠券', '售货机满5减2', '确认']
+    await tapAll(app, ...withCoupon, '去支付', '取消支付')
     await app.pass(2000)
     expect(app.text()).toContain('7788待付款')
     await app.open(checkout, code)
+    await tapAll(app, ...withCoupon)
+    expect(total(app)).toBe('9.90')
     await tapAll(app, '去支付', '确认支付')
     await app.pass(4000)
-    expect(await statuses()).toEqual([1])
+    expect([await statuses(), await wallet()]).toEqual([[1], [0, 0]])
   })
 })
 
