@@ -6,7 +6,7 @@ const phone = '13800000022'
 const list = '/packagesC/exchangeOrder/main'
 
 test('an order goes from unpaid to reviewed and deleted, its card following; page 2 misses none', async () => {
-  const { page, screen, openAs, tap, sees, putAway } = await pickUpPhone()
+  const { page, screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   for (let made = 0; made < 11; made++)
     await control('makeOrder', { phone, daysAgo: 1, lines: [{ goodsId: 503 }] })
   const { id } = await control('makeOrder', { phone, status: 0 })
@@ -32,9 +32,10 @@ test('an order goes from unpaid to reviewed and deleted, its card following; pag
   await cardSays('已完成')
 
   await card.getByText('去评价').click()
-  await page.waitForURL(`**/packagesF/supplierToEvaluate/main?orderId=${id}`)
-  await control('stepOrder', { id, step: 'review' })
-  await page.goBack()
+  await screen.getByRole('radiogroup', { name: '描述相符' }).getByRole('radio').nth(3).click()
+  await fill('请客观填写您的评价', '豆香很足')
+  await tap('提交')
+  await sees('提交成功')
   await cardSays('已完成')
   await card.getByText('去评价').waitFor({ state: 'detached' })
 

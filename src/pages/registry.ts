@@ -170,7 +170,7 @@ export const pages = fitting([
   { path: '/packagesF/supplierGoodsList/main', pullDown: true },
   { path: '/packagesF/supplierShopInfor/main', title: '店铺概况' },
   { path: '/packagesF/supplierShopCard/main', title: '店铺名片', pullDown: true },
-  { path: '/packagesF/supplierToEvaluate/main', title: '评价', pullDown: true },
+  { path: '/packagesF/supplierToEvaluate/main', title: '评价', pullDown: true, component: () => import('./reviews/OrderReview.vue') },
   { path: '/packagesF/supplierGoodsEvaluateList/main', title: '评价列表', pullDown: true },
   { path: '/packagesF/supplierGoodsEvaluateDetail/main', title: '评价详情', pullDown: true },
   { path: '/packagesF/activeDetail/main', ownBar: true, pullDown: true },

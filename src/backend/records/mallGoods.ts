@@ -43,6 +43,14 @@ export interface GoodsDiscuss {
   imgList?: { imgUrl: string }[]
 }
 
+/** What a buyer says of one line of an order. */
+export interface LineVerdict {
+  goodsId?: number
+  goodsScore: number
+  content: string
+  imgs: string[]
+}
+
 /** What the mall's page shows around the goods. */
 export interface MallExtras {
   goodsServeList?: { goodsServiceName: string; goodsServiceVal?: string }[]
@@ -74,6 +82,10 @@ export interface MallExtras {
 
 declare module '../calls' {
   interface Calls {
+    /** `extList` is JSON text: a `LineVerdict` for each line of the order. */
+    '/goodsdiscuss/addGoodsDiscuss.json': {
+      asks: { shopId?: Id; orderNum: string; serviceScore: number; logisticsScore: number; extList: string }
+    }
     /** The picture of the user's own code for these goods. */
     '/goods/getUserGoodsQr.json': { asks: { id?: Id }; answers: { qrCode?: string } }
   }

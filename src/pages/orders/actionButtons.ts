@@ -1,5 +1,5 @@
 import type { OrderInfo, OrderLine } from '@/backend/records/orders'
-import { isBeingBooked, isUnpaid } from './orderRecord'
+import { awaitsReview, isBeingBooked, isUnpaid } from './orderRecord'
 
 interface Button {
   text: string
@@ -31,7 +31,7 @@ const buttons = {
     when: ({ shFlag }) => shFlag === 'Y',
   },
   remove: { text: '删除', when: ({ celFlag }) => celFlag === 'Y' },
-  evaluate: { text: '去评价', when: ({ pjFlag }) => pjFlag === 'Y' },
+  evaluate: { text: '去评价', when: awaitsReview },
 
   askRefund: { text: '申请退款', when: returnable('reFlag') },
   cancelRefund: { text: '取消退款', when: returnable('reingFlag') },

@@ -50,6 +50,8 @@ export const wasNeverPaid = ({ status }: OrderInfo) => [unpaid, cancelled].inclu
 
 export const isReceived = ({ status }: OrderInfo) => [3, 4, 5].includes(Number(status))
 
+export const awaitsReview = ({ pjFlag }: OrderInfo) => pjFlag === 'Y'
+
 export const lineOf = ({ orderExtList }: OrderInfo, id?: number | string) =>
   orderExtList?.find(line => String(line.id) === String(id))
 

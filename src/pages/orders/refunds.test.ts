@@ -1,6 +1,9 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
+import { buttonsFor } from './actionButtons'
+import { editionOf } from './editions'
+import { readOrder } from './orderChanges'
 
 const phone = '13800000022'
 const detail = '/packagesC/exchangeOrderDetail/main'
@@ -114,6 +117,20 @@ test.each([
   expect(app.has('取消成功')).toBe(!stands)
   await app.pass(5000)
   expect(app.has('取消退款')).toBe(stands)
+})
+
+test('a gift offers nothing about refunds, whatever its line says, and still its service code', async () => {
+  const app = await openOrder(9)
+  const order = await readOrder(app.made.id)
+  const [line] = order.orderExtList ?? []
+  const offered = (giftOrder?: number) =>
+    buttonsFor(
+      editionOf(true).pageLineActions,
+      { ...order, giftOrder },
+      line && { ...line, reFlag: 'Y', serviceFlag: 'Y' },
+    ).map(({ text }) => text)
+  expect(offered(0)).toEqual(['服务码'])
+  expect(offered(undefined)).toEqual(['申请退款', '取消退款', '退款详情', '服务码'])
 })
 
 test('the shop reads a request in its own words, and both read that it is done', async () => {
