@@ -94,6 +94,7 @@ export const chunks: Rolldown.CodeSplittingGroup[] = [
       reached(id, one => build.getModuleInfo(one)?.importedIds ?? []).some(one => ofVant.test(one))
         ? null
         : 'kit',
+    debugName: 'kit',
     test: shared,
     minShareCount: 6,
     priority: 1,
