@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { clipAddress } from '../sandbox/subjects/articles/clip'
+import { clipAddress } from '../sandbox/subjects/outlet/articles/clip'
 import { control, pickUpPhone } from './phone'
 
 type Phone = Awaited<ReturnType<typeof pickUpPhone>>

@@ -5,7 +5,7 @@ import { pickUpPhone } from './phone'
 const goodsPage = '/packagesC/conversionDetail/main'
 const towel = `${goodsPage}?id=522`
 
-test('a team is opened, and joined by its link at the group price; alone the goods cost the single price', async () => {
+test('a group is opened, and joined by its link at the group price; alone the goods cost the single price', async () => {
   const leader = await pickUpPhone()
   await leader.openAs('13800000021', towel)
   for (const text of ['开团', '浴巾', '确认']) await leader.tap(text)
@@ -14,11 +14,11 @@ test('a team is opened, and joined by its link at the group price; alone the goo
   await leader.sees('拼团已支付', '-￥70.9')
   await leader.tap('拼团详情')
   await leader.page.waitForURL(/groupFlag=/)
-  const [team] = /groupFlag=\w+/.exec(leader.page.url()) ?? []
+  const [group] = /groupFlag=\w+/.exec(leader.page.url()) ?? []
   await leader.putAway()
 
   const { openAs, open, tap, sees, putAway } = await pickUpPhone({ another: true })
-  await openAs('13800000022', `${towel}&${team}`)
+  await openAs('13800000022', `${towel}&${group}`)
   await sees(/仅剩2个人名额/)
   for (const text of ['参与拼团', '确认']) await tap(text)
   await sees('为您加入仅差2人的团', '-¥30.30')

@@ -1,7 +1,8 @@
 import { expect, test } from 'vitest'
 import { control, pickUpPhone } from './phone'
 
-const [manager, customer] = ['13800000001', '13800000022']
+const manager = '13800000001'
+const customer = '13800000022'
 const staffPage = '/packagesA/myWorker/main?shopId=201&navs=5'
 
 test('a member of staff is added, promoted, found and removed; an employee sees no such buttons', async () => {

@@ -59,7 +59,8 @@ test('cases are booked in with the camera, and the list, the figures and the tra
 test('cases leave against a paid order; those that were not saved stay in stock', async () => {
   const { openAs, tap, sees, screen, page, putAway } = await pickUpPhone()
   const { orderNum } = await control('makeOrder', { kind: 'delivery', lines: [{ goodsId: 17, stock: 2 }] })
-  const [{ codes, texts }, foreign] = [await makeCases(17, true), await makeCases(8, true)]
+  const { codes, texts } = await makeCases(17, true)
+  const foreign = await makeCases(8, true)
   async function scan(text: string, result: string) {
     await showCode(text)
     await tap('扫码')

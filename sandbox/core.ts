@@ -1,7 +1,7 @@
 /** What every subject of the sandbox is written with: records, calls, refusals and the clock. */
 import { createHash } from 'node:crypto'
 import type { Answers, Asks, Calls } from '../src/backend/calls'
-import type { Flag } from '../src/backend/records/common'
+import type { Flag } from '../src/backend/records/basics'
 
 export interface Upload {
   name: string
@@ -31,8 +31,10 @@ export type Handlers = {
   [Path in keyof Calls]?: (call: CallOn<Path>) => Sent<Answers<Path>> | Bare
 }
 
-/** Something that the chain, its staff or the world does: a button on the desk, and a tool for tests. */
+/** Something that the chain, its staff or the world does: a button on the panel, and a tool for tests. */
 export interface Control {
+  /** The words on its button. */
+  label?: string
   about: string
   /** What to send along, ready to be changed. */
   example?: object
@@ -40,8 +42,16 @@ export interface Control {
 }
 export type Controls = Record<string, Control>
 
-/** Sections of the desk by their headings; each draws its markup when the desk is opened. */
-export type Desk = Record<string, () => string>
+/** A page of the app with a seeded record to show, and the person it belongs to. */
+export interface Sample {
+  address: string
+  /** By default the first outlet's owner. */
+  phone?: string
+}
+export type Samples = () => Sample[]
+
+/** Sections of the panel by their headings; each draws its markup when the panel is opened. */
+export type Panel = Record<string, () => string>
 
 /** A picture in SVG, a page in HTML, or any other file. */
 export type Content = string | Pick<Upload, 'type' | 'bytes'>

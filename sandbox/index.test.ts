@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { later, newId, now, refuse } from './core'
-import { desk } from './desk'
 import { answer, control, reset } from './index'
+import { panel } from './panel'
 import { gather } from './subjects'
-import { paymentSheet } from './subjects/world/payments'
+import { paymentSheet } from './subjects/common/world/payments'
 import { signIn } from './testing'
 
 beforeEach(() => {
@@ -94,7 +94,7 @@ test('new ids start anew with the world', () => {
   expect(newId()).toBe(first)
 })
 
-test('the desk shows what users have typed as text', async () => {
+test('the panel shows what users have typed as text', async () => {
   await (await signIn('13800000001'))('/user/updateUserInfo', { nickName: '<b>小林' })
-  expect(desk()).toContain('&#60;b&#62;小林')
+  expect(panel()).toContain('&#60;b&#62;小林')
 })

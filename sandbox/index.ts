@@ -1,6 +1,6 @@
 import { Bare, type Call, catchUp, type Handler, Refusal, resetWorld, text } from './core'
 import { gather } from './subjects'
-import { takeFault } from './subjects/world/faults'
+import { takeFault } from './subjects/common/world/faults'
 
 const handlers = gather(file => file.handlers)
 const controls = gather(file => file.controls)

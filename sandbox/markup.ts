@@ -1,4 +1,4 @@
-/** What the sections of the desk are written with. */
+/** What the sections of the panel are written with. */
 import { codeAddress } from './codes'
 import { text } from './core'
 

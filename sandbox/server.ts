@@ -1,9 +1,9 @@
 import type { IncomingMessage, ServerResponse } from 'node:http'
 import { type Content, catchUp, type Upload } from './core'
-import { desk } from './desk'
 import { answer, control } from './index'
+import { panel } from './panel'
 import { gather } from './subjects'
-import { demoPassword, demoPhone } from './subjects/people/accounts'
+import { demoPassword, demoPhone } from './subjects/common/people/accounts'
 
 const apiRoot = '/wine/api'
 
@@ -22,7 +22,7 @@ export async function respond(...[request, response, next]: Exchange) {
     sendJson(response, body, status)
   } else if (pathname === '/sandbox/') {
     catchUp()
-    sendFile(response, desk())
+    sendFile(response, panel())
   } else if (pathname.startsWith('/sandbox/')) {
     const { params } = await readBody(request)
     const { status, body } = await control(pathname.slice('/sandbox/'.length), { ...query, ...params })

@@ -1,5 +1,5 @@
 import { answer } from './index'
-import { demoPassword, digest } from './subjects/people/accounts'
+import { demoPassword, digest } from './subjects/common/people/accounts'
 
 export interface Reply<Data> {
   state: number

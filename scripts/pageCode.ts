@@ -26,7 +26,8 @@ export function pagesLater(): Plugin {
     transform: {
       filter: { id: `**/${registryFile}` },
       handler(code) {
-        const [first, others] = [startFiles(), later()]
+        const first = startFiles()
+        const others = later()
         const rows = code.replace(/\(\) => import\(['"](.+?)['"]\)/g, (_whole, name) => {
           const file = posix.join('src/pages', name)
           return first.includes(file)
@@ -81,7 +82,7 @@ export function pagesAhead(): Plugin {
 }
 
 const ofVant = /node_modules\/@?vant\//
-const shared = /src\/(components|utils|backend|session|host|platform)\//
+const shared = /src\/(components|composables|utils|backend|session|host|platform)\//
 
 /**
  * What many pages use comes in two files, once: alone, each small part would cost a request of its own. What draws

@@ -16,6 +16,6 @@ export function onLaunch() {
 
 /** Left until the first page has been shown. */
 async function checkVersion() {
-  const { offerUpdate } = await import('./utils/version')
+  const { offerUpdate } = await import('@/version')
   await offerUpdate()
 }

@@ -28,7 +28,7 @@ export const groupBuyTemplates: string[] = (
   env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started'
 ).split(',')
 
-/** What the mall's own vouchers are called when a restaurant writes one off, in each edition of its desk. */
+/** What the mall's own vouchers are called when a restaurant writes one off, in each edition of its home. */
 export const mallVoucherTitles: Record<'mall' | 'console', string> = {
   mall: env.VITE_MALL_VOUCHER_TITLE ?? 'Brantor广场优惠券',
   console: env.VITE_CONSOLE_VOUCHER_TITLE ?? 'Orvessa商城优惠券',

@@ -5,8 +5,10 @@ export type Colour = [red: number, green: number, blue: number]
 /** The colour at a point, measured in widths from the middle, at a time from 0 to 1. */
 type Scene = (x: number, y: number, time: number) => Colour
 
-const [width, height] = [208, 368]
-const [frames, perSecond] = [30, 15]
+const width = 208
+const height = 368
+const frames = 30
+const perSecond = 15
 
 const times = <T>(count: number, make: (nth: number) => T) =>
   Array.from({ length: count }, (_, nth) => make(nth))

@@ -1,13 +1,14 @@
-import type { Controls, Desk, Handler, Served } from '../core'
+import type { Controls, Handler, Panel, Samples, Served } from '../core'
 
 /** What any file in a subject's folder may export. */
 export interface Brings {
   handlers?: Record<string, Handler>
   controls?: Controls
-  desk?: Desk
+  panel?: Panel
+  samples?: Samples
   served?: Served
-  /** The subject's heading on the desk. */
-  deskTitle?: string
+  /** The subject's heading on the panel. */
+  panelTitle?: string
 }
 
 const found = import.meta.glob<Brings>(['./*/**/*.ts', '!**/*.test.ts'], { eager: true })
@@ -29,7 +30,7 @@ export function gather<T>(pick: (file: Brings) => Record<string, T> | undefined,
 export function subjects() {
   const folders = new Map<string, Brings[]>()
   for (const [path, file] of Object.entries(found)) {
-    const [, folder = ''] = path.split('/')
+    const folder = path.split('/').slice(1, -1).join('/')
     folders.set(folder, [...(folders.get(folder) ?? []), file])
   }
   return folders

@@ -2,7 +2,7 @@
 import { stored } from '@/platform/storage'
 import { get, post } from './apiCalls'
 import type { Asks } from './calls'
-import type { ShareParams } from './records/accounts'
+import type { ShareParams } from './records/common/accounts'
 
 export const feedback = get('/advise/addAdvise.json')
 export const getBalanceList = get('/balance/getBalanceList.json')

@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest'
 import { h } from 'vue'
 import { Refused } from '@/backend/reply'
+import { type Reading, useLoaded } from '@/composables/useLoaded'
 import { toast, withLoading } from '@/host'
 import { showPage } from '@/testing/showPage'
-import { type Reading, useLoaded } from '@/utils/useLoaded'
 import Loaded from './Loaded.vue'
 
 /** A page whose loads are answered by the test, in any order. */

@@ -1,6 +1,6 @@
 import { computed, onBeforeUnmount, type Ref, reactive, ref, watch } from 'vue'
 import { storeFile } from '@/backend/storeFile'
-import { useUploads } from '@/utils/uploads'
+import { useUploads } from '@/composables/uploads'
 
 interface Photo {
   /** What is shown: the chosen file itself, or a stored picture. */

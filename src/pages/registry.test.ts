@@ -11,8 +11,8 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
   .filter(name => /(?<!\.test)\.(ts|vue)$/.test(name) && !name.startsWith('testing/'))
   .map(name => ({ file: `src/${name}`, code: readFileSync(`src/${name}`, 'utf8') }))
 
-test('the 273 pages have a row each, which the build reads as the app does', () => {
-  expect(new Set(paths).size).toBe(273)
+test('each page has one row, which the build reads as the app does', () => {
+  expect(paths.filter((path, place) => paths.indexOf(path) !== place)).toEqual([])
   expect(pageRows().map(({ path, file }) => [path, Boolean(file)])).toEqual(
     pages.map(({ path, component }) => [path, Boolean(component)]),
   )
@@ -46,7 +46,7 @@ test('every page path that is written in the code is registered', () => {
 
 test('no subject imports a page of another', () => {
   const pageFiles = pageRows().map(({ file }) => file)
-  const subject = (file: string) => file.split('/')[2]
+  const subject = (file: string) => file.split('/').slice(2, 4).join('/')
   const crossings = sources.flatMap(({ file, code }) =>
     [...code.matchAll(/(?:from |import\()'(.+?\.vue)'/g)]
       .map(([, name = '']) =>

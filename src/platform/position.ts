@@ -21,7 +21,8 @@ const radians = (degrees: number) => (degrees * PI) / 180
 
 /** The distance in kilometres. */
 export function distance(from: Position, to: Position) {
-  const [start, end] = [radians(from.latitude), radians(to.latitude)]
+  const start = radians(from.latitude)
+  const end = radians(to.latitude)
   const turn = radians(from.longitude - to.longitude)
   const half = sin((start - end) / 2) ** 2 + cos(start) * cos(end) * sin(turn / 2) ** 2
   return 2 * 6378.137 * Math.asin(sqrt(half))

@@ -1,5 +1,5 @@
+export { refreshAfterSaleCount, showAfterSaleCount } from './afterSaleCount'
 export { asUser } from './asUser'
 export { isSignedIn, loginTips, tokenExpired } from './expiry'
-export { refreshOpenCases, showOpenCases } from './openCases'
 export { clearSession, refreshUser, storeSignIn } from './signIn'
 export { commit, getters, type MallLocation, type UserPosition } from './store'

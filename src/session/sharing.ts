@@ -1,4 +1,4 @@
-import type { ShareParams } from '@/backend/records/accounts'
+import type { ShareParams } from '@/backend/records/common/accounts'
 import { store } from '@/platform/storage'
 
 /** Remembers who shared the page that the user came from, until the next sign-in tells the server. */

@@ -1,8 +1,8 @@
 import { selfUserInfo } from '@/backend/mall'
-import type { UserInfo } from '@/backend/records/accounts'
+import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
+import { showAfterSaleCount } from './afterSaleCount'
 import { asUser } from './asUser'
-import { showOpenCases } from './openCases'
 import { commit, getters } from './store'
 
 /** Keeps who has just signed in, by whichever road. */
@@ -19,7 +19,7 @@ export function clearSession({ keepOpenId = false } = {}) {
   commit('setSelfUserInfo', {})
   commit('setUserId', '')
   if (!keepOpenId) commit('setOpenId', '')
-  showOpenCases(0)
+  showAfterSaleCount(0)
 }
 
 /** Reads the user's record anew, and answers it. */

@@ -1,7 +1,7 @@
 import { shallowReactive } from 'vue'
-import type { UserInfo } from '@/backend/records/accounts'
-import type { GoodsListInfo } from '@/backend/records/checkout'
-import type { PurchaseCart } from '@/backend/records/purchasing'
+import type { UserInfo } from '@/backend/records/common/accounts'
+import type { GoodsListInfo } from '@/backend/records/mall/checkout'
+import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
 import { store, stored } from '@/platform/storage'
 import { serverRoot } from '@/settings'
 

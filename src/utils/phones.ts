@@ -1,4 +1,4 @@
-import type { UserInfo } from '@/backend/records/accounts'
+import type { UserInfo } from '@/backend/records/common/accounts'
 
 const mobile = /^1[34578]\d{9}$/
 

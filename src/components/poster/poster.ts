@@ -92,7 +92,8 @@ function write(pen: CanvasRenderingContext2D, { text, at, size, color = '#000', 
 function cover(pen: CanvasRenderingContext2D, layer: Exclude<Layer, Text>, image?: HTMLImageElement) {
   const { at, radius = 0 } = layer
   const [left, top, width, height] = at
-  const [right, bottom] = [left + width, top + height]
+  const right = left + width
+  const bottom = top + height
   // `roundRect` is too young for the web views of older phones.
   pen.beginPath()
   pen.moveTo(left + radius, top)

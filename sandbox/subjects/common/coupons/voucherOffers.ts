@@ -1,0 +1,75 @@
+import { daysAgo, part } from '../../../core'
+
+/** Where a voucher may pay, in the order of the flags `rang1` to `rang4`. */
+export const scopes = ['goods', 'vending', 'meals', 'cinema'] as const
+
+export type Scope = (typeof scopes)[number] | 'parking'
+
+/** A voucher as it is offered; amounts are yuan. */
+export interface Offer {
+  id: number
+  title: string
+  /** 1 an amount off, 2 a rate (9.5 takes off 5 %), 4 an amount off parking. */
+  type: number
+  minusMoney: number
+  targetMoney: number
+  maxMinus?: number
+  /** Who hands it out; absent for the mall's own. */
+  shopId?: number
+  /** With "shop" it holds only at the shop that hands it out. */
+  rang: string
+  scopes: Scope[]
+  /** It can't be used together with another. */
+  exclusive?: boolean
+  remanent: number
+  start: Date
+  end: Date
+}
+
+type Row = [
+  id: number,
+  title: string,
+  type: number,
+  minusMoney: number,
+  targetMoney: number,
+  more: Partial<Offer>,
+]
+
+const everywhere: Partial<Offer> = { rang: 'all', scopes: [...scopes] }
+
+const rows = (): Row[] => [
+  [1, '进货满减券', 1, 50, 500, { shopId: 1, rang: 'all', remanent: 200 }],
+  [2, '品类折扣券', 2, 9.5, 300, { shopId: 1, rang: 'catalog', scopes: [], remanent: 35 }],
+  [3, '停车抵扣券', 4, 10, 20, { shopId: 1, rang: 'parking', scopes: ['parking'], remanent: 1 }],
+  [4, '总仓大额券', 1, 100, 999, { shopId: 1, remanent: 0 }],
+  [11, '山岚茶事满100减10', 1, 10, 100, { shopId: 401 }],
+  [12, '山岚茶事九折券', 2, 9, 200, { shopId: 401, maxMinus: 50, exclusive: true }],
+  [13, '山岚茶事满500减80', 1, 80, 500, { shopId: 401, remanent: 0 }],
+  [14, '禾下食集满40减5', 1, 5, 40, { shopId: 402 }],
+  [15, '拾光家居满150减20', 1, 20, 150, { shopId: 403 }],
+  [21, '棠溪小馆满80减12', 1, 12, 80, { shopId: 201, scopes: ['meals'] }],
+  [22, '听雨楼八八折券', 2, 8.8, 100, { shopId: 301, scopes: ['meals'], maxMinus: 40, exclusive: true }],
+  [29, '棠溪小馆九五折券', 2, 9.5, 200, { shopId: 201, scopes: ['meals'], maxMinus: 30 }],
+  [31, '全场通用满150减15', 1, 15, 150, everywhere],
+  [32, '售货机满5减2', 1, 2, 5, { rang: 'all', scopes: ['vending'] }],
+  [33, '商场停车券', 4, 5, 5, { rang: 'all', scopes: ['parking'] }],
+  [34, '开业纪念券', 1, 8, 0, { ...everywhere, end: daysAgo(3, 23, 59) }],
+]
+
+export const offers = part(() =>
+  rows().map(
+    ([id, title, type, minusMoney, targetMoney, more]): Offer => ({
+      id,
+      title,
+      type,
+      minusMoney,
+      targetMoney,
+      rang: 'shop',
+      scopes: ['goods'],
+      remanent: 100,
+      start: daysAgo(40, 0),
+      end: daysAgo(-60, 23, 59),
+      ...more,
+    }),
+  ),
+)

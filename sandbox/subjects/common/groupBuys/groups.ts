@@ -1,0 +1,219 @@
+/** Goods that cost less when several buy together. Who is in a group is read off the ledger. */
+import {
+  type Controls,
+  type Handlers,
+  later,
+  newId,
+  now,
+  number,
+  part,
+  refuse,
+  text,
+  yuan,
+} from '../../../core'
+import { findWare, type Ware } from '../../mall/goods/goods'
+import { goodsDraft } from '../../mall/goods/orderKind'
+import { groupBuy } from '../../outlet/restock/wines'
+import { type Sku, skuIn } from '../goods/variants'
+import { type Draft, take } from '../orders/kind'
+import { orders } from '../orders/ledger'
+import { hoursAfter, type Wish } from '../orders/making'
+import { isUnpaid, status } from '../orders/record'
+import { agreeRefund, askRefund, dropRefund } from '../orders/refunds'
+import { signedIn } from '../people/accounts'
+import { passerBy, personOf } from '../people/passersBy'
+
+/** `share` is the part of the price that a member pays. */
+const offers = part(() =>
+  [
+    { groupId: groupBuy.groupId, goodsId: 28, size: 5, share: 1, startsIn: -48 },
+    { groupId: 2, goodsId: 522, size: 3, share: 0.7, startsIn: -48 },
+    { groupId: 3, goodsId: 513, size: 2, share: 0.75, startsIn: 2 },
+  ].map(({ startsIn, ...offer }) => ({
+    ...offer,
+    start: hoursAfter(now(), startsIn),
+    end: hoursAfter(now(), 72),
+    reminded: new Set<number>(),
+  })),
+)
+
+type Offer = ReturnType<typeof offers>[number]
+
+const offerOf = (groupId: unknown) =>
+  offers().find(offer => offer.groupId === number(groupId)) ?? refuse('团购活动不存在')
+
+const groupPrice = ({ share }: Offer, { price }: Sku) => Math.round(price * share)
+
+const hoursToFill = 24
+
+const group = (groupFlag: string, groupId: number, hoursAgo: number, strangers: number[]) => ({
+  groupFlag,
+  offer: offerOf(groupId),
+  opened: hoursAfter(now(), -hoursAgo),
+  /** Members without an order in the ledger: those who were there first, and those who came last. */
+  strangers: strangers.map(passerBy),
+  latecomers: new Set<number>(),
+})
+
+const groups = part(() => [
+  group(groupBuy.groupFlag, groupBuy.groupId, 2, [11, 12]),
+  group('PT20260002', 2, 20.3, [21, 22]),
+  group('PT20260003', 2, 9.6, [23]),
+  group('PT20260004', 2, 1.2, [24]),
+])
+
+type Group = ReturnType<typeof group>
+
+const groupOf = (groupFlag: unknown) =>
+  groups().find(one => one.groupFlag === text(groupFlag)) ?? refuse('拼团不存在或已过期')
+
+const ordersIn = (groupFlag: string) =>
+  orders().filter(order => order.groupFlag === groupFlag && order.status !== status.cancelled)
+
+/** The leader first. Who has paid stays a member, so that a refund does not undo a group. */
+const membersOf = ({ groupFlag, strangers, latecomers }: Group) => [
+  ...strangers.map(userId => ({ userId, hasPaid: true })),
+  ...ordersIn(groupFlag)
+    .reverse()
+    .map(order => ({ userId: order.userId, hasPaid: !isUnpaid(order) })),
+  ...[...latecomers].map(userId => ({ userId, hasPaid: true })),
+]
+
+const paidUp = (group: Group) =>
+  membersOf(group)
+    .filter(({ hasPaid }) => hasPaid)
+    .map(({ userId }) => personOf(userId))
+    .map(({ nickName, headImg }) => ({ userName: nickName, userImg: headImg, orderStatus: 1 }))
+
+const secondsTo = (date: Date) => Math.max(0, Math.ceil((date.getTime() - now().getTime()) / 1000))
+
+const open = 0
+const succeeded = 1
+const failed = 2
+
+function groupView(group: Group) {
+  const { groupFlag, offer, opened } = group
+  const members = paidUp(group)
+  const remainNumber = Math.max(0, offer.size - members.length)
+  const timeLong = Math.min(secondsTo(hoursAfter(opened, hoursToFill)), secondsTo(offer.end))
+  return {
+    groupFlag,
+    offeredNumber: offer.size,
+    remainNumber,
+    timeLong,
+    userName: members[0]?.userName,
+    userImg: members[0]?.userImg,
+    groupStatus: remainNumber ? (timeLong ? open : failed) : succeeded,
+  }
+}
+
+/** Where the group is not full when its time is over, what has not left the shop is cancelled or paid back. */
+function awaitEnd(group: Group) {
+  later(groupView(group).timeLong * 1000, () => {
+    if (groupView(group).groupStatus !== failed) return
+    for (const order of ordersIn(group.groupFlag)) {
+      if (isUnpaid(order)) take(order, 'cancel')
+      if ((order.statusBefore ?? order.status) !== status.paid) continue
+      for (const { lineId } of order.refunds.filter(({ agreed }) => !agreed)) dropRefund(order, lineId)
+      askRefund(order, undefined, { reason: '拼团失败' })
+      agreeRefund(order)
+    }
+  })
+}
+
+/** What the page of these goods says of their group buy, if they have one. */
+export function groupOfferOn(ware: Ware, userId = 0) {
+  const offer = offers().find(({ goodsId }) => goodsId === ware.id)
+  if (!offer) return undefined
+  const timeLong = secondsTo(offer.start)
+  const known = groups().filter(one => one.offer === offer && paidUp(one).length)
+  return {
+    groupId: offer.groupId,
+    offeredNumber: offer.size,
+    timeLong,
+    groupStatus: timeLong ? 0 : 1,
+    activityTimeEnd: offer.end.getTime(),
+    remindFlag: offer.reminded.has(userId) ? '2' : '1',
+    groupPrice: yuan(groupPrice(offer, skuIn(ware, 0))),
+    groupBookingGoodsList: ware.skuList.map(sku => ({
+      skuId: sku.id,
+      skuName: sku.attrVal,
+      stock: sku.stock,
+      price: yuan(groupPrice(offer, sku)),
+      priceDraw: yuan(sku.price),
+    })),
+    groupBookingResList: known.map(groupView).filter(({ groupStatus }) => groupStatus !== failed),
+  }
+}
+
+/** An order that waits to be paid holds its place. */
+function checkPlace(group: Group, offer: Offer, userId: number) {
+  const members = membersOf(group)
+  if (group.offer !== offer || groupView(group).groupStatus === failed) refuse('拼团不存在或已过期')
+  if (members.some(member => member.userId === userId)) refuse('您已参加该团')
+  if (members.length >= offer.size) refuse('该团已满员')
+}
+
+/** The order of somebody who joins the group `groupFlag`, or opens a new one; others see that once it is paid. */
+export function groupDraft(
+  userId: number,
+  { groupId, groupFlag, wish }: { groupId: unknown; groupFlag?: unknown; wish: Wish },
+  delivery: 1 | 2 = 1,
+): Draft {
+  const offer = offerOf(groupId)
+  if (offer.goodsId !== wish.goodsId) refuse('该商品不在此团购活动中')
+  if (secondsTo(offer.start)) refuse('团购尚未开始')
+  if (!secondsTo(offer.end)) refuse('团购已结束')
+  const { sku } = findWare(wish.goodsId, wish.skuId)
+  const joined = groupFlag ? groupOf(groupFlag) : group(`PT${newId()}`, offer.groupId, 0, [])
+  if (groupFlag) checkPlace(joined, offer, userId)
+  else groups().unshift(joined)
+  awaitEnd(joined)
+  return {
+    ...goodsDraft([wish], delivery),
+    groupId: offer.groupId,
+    groupFlag: joined.groupFlag,
+    discounts: { cuponPrice: (sku.price - groupPrice(offer, sku)) * wish.stock },
+  }
+}
+
+export const handlers: Handlers = {
+  '/groupBooking/getGroupBooking.json': ({ params }) => ({ groupBook: groupView(groupOf(params.groupFlag)) }),
+  '/groupBooking/getGroupBookingUserList.json': ({ params }) => ({
+    userList: paidUp(groupOf(params.groupFlag)),
+  }),
+  '/groupBooking/addGroupBookingRemind.json'(call) {
+    const { id } = signedIn(call)
+    const offer = offerOf(call.params.groupId)
+    if (!secondsTo(offer.start)) refuse('团购已经开始')
+    offer.reminded.add(id)
+  },
+  '/groupBooking/delGroupBookingRemind.json'(call) {
+    offerOf(call.params.groupId).reminded.delete(signedIn(call).id)
+  },
+}
+
+export const controls: Controls = {
+  timeGroupBuy: {
+    about: '让团购在若干秒后开始、结束',
+    example: { groupId: 3, startsIn: 20, endsIn: 600 },
+    run({ params }) {
+      const inSeconds = (seconds: unknown) => new Date(now().getTime() + number(seconds) * 1000)
+      Object.assign(offerOf(params.groupId), {
+        start: inSeconds(params.startsIn),
+        end: inSeconds(params.endsIn),
+      })
+      groups().forEach(awaitEnd)
+    },
+  },
+  joinGroup: {
+    about: '一位路人参团并付款',
+    example: { groupFlag: 'PT20260002' },
+    run({ params }) {
+      const joined = groupOf(params.groupFlag)
+      const stranger = passerBy(newId() % 900)
+      checkPlace(joined, joined.offer, stranger)
+      joined.latecomers.add(stranger)
+    },
+  },
+}

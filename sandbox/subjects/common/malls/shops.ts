@@ -1,0 +1,127 @@
+/** The malls, the restaurants and suppliers in them, and who works where. */
+import { number, part, refuse } from '../../../core'
+import { outletOf } from '../../outlet/account/outlets'
+import type { Account } from '../people/accounts'
+import { places } from '../world/places'
+
+/** The first two outlets also run a mall: `marketId` names both. */
+export const mallIds = [1, 2]
+
+export function mallOf(marketId: unknown) {
+  const { id, shopName: name, shopLog: logoImg } = outletOf(marketId)
+  const place = (mallIds.includes(id) && places[id - 1]) || refuse('商场不存在')
+  return {
+    id,
+    name,
+    logoImg,
+    addr: place.address,
+    city: place.city,
+    lat: place.latitude,
+    lon: place.longitude,
+  }
+}
+
+/** The same numbers as the `orderType` of what they sell. */
+export const shopTypes = { restaurant: 1, supplier: 2 }
+
+export interface Shop {
+  id: number
+  type: number
+  marketId: number
+  name: string
+  logoUrl: string
+  floor: string
+  mainGoods: string
+  phone: string
+  /** A supplier's, in yuan. */
+  postage?: number
+  postFreeFrom?: number
+}
+
+const { restaurant, supplier } = shopTypes
+
+/** A user has one `shopId` for outlet and restaurant, so the first outlet's shop 201 has a kitchen too. */
+const rows: [
+  id: number,
+  type: number,
+  marketId: number,
+  name: string,
+  floor: string,
+  mainGoods: string,
+  postage?: number,
+  postFreeFrom?: number,
+][] = [
+  [201, restaurant, 1, '棠溪小馆', 'F1', '杭帮菜、佐酒小食'],
+  [301, restaurant, 1, '听雨楼·江南菜', 'F3', '江南菜'],
+  [302, restaurant, 2, '云麓面馆', 'B1', '汤面、点心'],
+  [401, supplier, 1, '山岚茶事', 'F2', '茶叶、茶器', 8, 299],
+  [402, supplier, 1, '禾下食集', 'B1', '坚果、蜂蜜、糕点', 6, 99],
+  [403, supplier, 2, '拾光家居生活馆（云麓广场旗舰店）', 'F4', '香薰、家纺', 10, 199],
+]
+
+export const shops = part(() =>
+  rows.map(
+    ([id, type, marketId, name, floor, mainGoods, postage, postFreeFrom], index): Shop => ({
+      id,
+      type,
+      marketId,
+      name,
+      floor,
+      mainGoods,
+      postage,
+      postFreeFrom,
+      logoUrl: `/oss/static/shops/${10 + index}.png`,
+      phone: `4008800${id}`,
+    }),
+  ),
+)
+
+export const shopOf = (id: unknown) => shops().find(shop => shop.id === number(id)) ?? refuse('店铺不存在')
+
+export const shopsOfMall = (marketId: unknown, type?: number) =>
+  shops().filter(shop => shop.marketId === number(marketId) && (!type || shop.type === type))
+
+/** A shop as orders name it. */
+export function sellerOf(shopId: number) {
+  const { name, logoUrl, marketId, floor, phone } = shopOf(shopId)
+  return {
+    shopName: name,
+    shopImg: logoUrl,
+    shopAddr: `${mallOf(marketId).addr} ${floor}`,
+    servicePhone: phone,
+  }
+}
+
+/** Staff work at the shops that their record names; who runs a mall may act for all shops in it. */
+export const worksAt = (user: Account, shopId: number) =>
+  [user.shopId, user.shopId1].includes(shopId) ||
+  shops().some(shop => shop.id === shopId && shop.marketId === user.marketId)
+
+export interface Membership {
+  id: number
+  userId: number
+  shopId: number
+  role: '店长' | '副店长' | '财务' | '员工'
+  userCode: string
+  /** As the shop has entered it; the user's own name stands in for it. */
+  realName?: string
+}
+
+const posts: [userId: number, role: Membership['role'], shopIds: number[]][] = [
+  [101, '店长', [201, 401]],
+  [111, '副店长', [201, 401]],
+  [112, '员工', [201, 401]],
+  [113, '店长', [301]],
+  [114, '店长', [402]],
+]
+
+/** Whoever changes these keeps the account's `shopId` and `shopId1` in step. */
+export const memberships = part(() =>
+  posts.flatMap(([userId, role, shopIds]) =>
+    shopIds.map(
+      (shopId, nth): Membership => ({ id: userId * 10 + nth, userId, shopId, role, userCode: `A${userId}` }),
+    ),
+  ),
+)
+
+export const staffOf = (shopId: number) => memberships().filter(one => one.shopId === shopId)

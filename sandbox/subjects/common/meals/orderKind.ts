@@ -1,0 +1,142 @@
+/** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
+import { fen, flag, number, yuan } from '../../../core'
+import { mealSteps } from '../../merchant/mealOrders/steps'
+import { sellerOf, shops, shopTypes, staffOf } from '../malls/shops'
+import { type Draft, defineKind } from '../orders/kind'
+import { orderOf } from '../orders/ledger'
+import { newOrder, type Wish, wishesIn } from '../orders/making'
+import { dailyTrade, someOf, timeFor } from '../orders/mallHistory'
+import { type Order, orderTypes, status } from '../orders/record'
+import { mayRefund, refundOf } from '../orders/refunds'
+import { homeOf } from '../people/passersBy'
+import { dishesOf, dishLine, findDish } from './dishes'
+import { commissionOf, foodTypes, mealTotal, seatPrice } from './meals'
+
+const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = status
+
+interface Meal {
+  shopId: number
+  userId: number
+  foodType: number
+  wishes: Wish[]
+  /** Of a bill. */
+  amount?: number
+  diningNum?: number
+}
+
+export function mealDraft({
+  shopId,
+  userId,
+  foodType,
+  wishes,
+  amount = fen(128),
+  diningNum = 2,
+}: Meal): Draft {
+  if (foodType === foodTypes.bill) return { shopId, foodType, lines: [], amount }
+  const draft = { shopId, foodType, lines: wishes.map(dishLine) }
+  if (foodType === foodTypes.table) {
+    const table = { tableId: shopId * 100 + diningNum, tableName: `A0${diningNum}`, diningNum }
+    return { ...draft, table, fees: { coverCharge: seatPrice * diningNum } }
+  }
+  const fees = { balingCharges: fen(2) }
+  if (foodType === foodTypes.pickUp) return { ...draft, fees }
+  return { ...draft, fees: { ...fees, distributionFee: fen(5) }, receiver: homeOf(userId) }
+}
+
+const { bill, table, delivery, pickUp } = foodTypes
+
+/** The known customers' orders: id, buyer, restaurant, kind of meal, status, days ago. */
+const known: [number, number, number, number, number, number][] = [
+  [3001, 121, 201, delivery, paid, 0],
+  [3002, 121, 201, pickUp, accepted, 0],
+  [3003, 121, 201, table, unpaid, 0],
+  [3004, 121, 201, bill, paid, 0],
+  [3005, 121, 201, delivery, refunding, 1],
+  [3006, 121, 301, table, done, 5],
+  [3007, 121, 301, pickUp, refunded, 8],
+  [3008, 121, 302, delivery, cancelled, 11],
+  [3021, 101, 301, pickUp, accepted, 0],
+  [3022, 101, 301, bill, done, 3],
+  [3023, 101, 302, delivery, done, 7],
+]
+
+/** More dishes at the table of `host`, whose tea seats are charged once. */
+export const addOnDraft = (host: Order, wishes: Wish[]): Draft => ({
+  shopId: host.shopId,
+  foodType: table,
+  lines: wishes.map(dishLine),
+  table: host.table && { ...host.table, hostOrderId: host.id },
+})
+
+const ofKnown = () =>
+  known.map(([id, userId, shopId, foodType, state, daysBack]) => {
+    const wishes = dishesOf(shopId)
+      .slice(0, 2)
+      .map(dish => ({ goodsId: dish.id, stock: 1 }))
+    const draft = mealDraft({ shopId, userId, foodType, wishes })
+    return newOrder('meal', userId, { ...draft, id, status: state, createTime: timeFor(state, daysBack) })
+  })
+
+function ofPassersBy(shopId: number, firstId: number) {
+  const staff = staffOf(shopId)
+  return dailyTrade(firstId).map(({ id, daysBack, roll, userId, createTime }) => {
+    const foodType = [bill, table, delivery][roll(4)] ?? pickUp
+    const wishes = someOf(dishesOf(shopId), roll).map(dish => ({ goodsId: dish.id, stock: 1 + roll(2) }))
+    const mishap = [cancelled, foodType === table ? cancelled : refunded][roll(14)]
+    const state = daysBack ? (mishap ?? done) : foodType === table ? accepted : paid
+    return newOrder('meal', userId, {
+      ...mealDraft({ shopId, userId, foodType, wishes, amount: fen(60 + roll(240)), diningNum: 2 + roll(4) }),
+      id,
+      createTime,
+      status: state,
+      reviewed: state === done && !roll(3),
+      servedBy: state === done ? staff[roll(staff.length)]?.userId : undefined,
+    })
+  })
+}
+
+function view(order: Order) {
+  const refund = refundOf(order)
+  return {
+    foodType: order.foodType,
+    ...order.table,
+    totalPrice: yuan(mealTotal(order)),
+    ...commissionOf(order),
+    hostOrderFlag: order.table?.hostOrderId ? 0 : 1,
+    mealPreparationFlag: order.mealPreparationFlag ?? 0,
+    refundFlag: flag(order.foodType !== table && mayRefund(order)),
+    refundStatus: refund ? flag(refund.agreed) : null,
+  }
+}
+
+defineKind('meal', {
+  letters: 'CY',
+  orderType: orderTypes.meals,
+  spentAs: '餐饮消费',
+  // A table pays when it has eaten.
+  minutesToPay: order => (order.foodType === table ? 12 * 60 : 15),
+  tabs: { [cancelled]: [cancelled, refunded] },
+  seller: ({ shopId }) => sellerOf(shopId),
+  shelfOf: ({ goodsId, skuId }) => findDish(goodsId, skuId).sku,
+  view,
+  steps: mealSteps,
+  draft(params, userId) {
+    const shopId = number(params.shopId) || 201
+    const wishes = wishesIn(params, dishesOf(shopId)[0]?.id)
+    if (params.hostOrderId) return addOnDraft(orderOf({ id: params.hostOrderId }), wishes)
+    return mealDraft({
+      shopId,
+      userId,
+      wishes,
+      foodType: number(params.foodType) || delivery,
+      amount: fen(params.amount) || undefined,
+      diningNum: number(params.diningNum) || undefined,
+    })
+  },
+  seed: () => [
+    ...ofKnown(),
+    ...shops()
+      .filter(({ type }) => type === shopTypes.restaurant)
+      .flatMap(({ id }, nth) => ofPassersBy(id, 30_000 + nth * 1000)),
+  ],
+})

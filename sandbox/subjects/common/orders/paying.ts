@@ -1,0 +1,79 @@
+import { now, refuse, sum } from '../../../core'
+import { usableVoucher } from '../coupons/vouchers'
+import { checkWallet, walletPots } from '../people/wallet'
+import { paymentSheet } from '../world/payments'
+import { kindOf, restock } from './kind'
+import { enter, findOrder, orders } from './ledger'
+import { type Order, realPrice, status } from './record'
+
+/** Refuses what the buyer's wallet and vouchers cannot bear; `held` is what the order has of them already. */
+export function checkMeans(wanted: Order[], held?: Order) {
+  for (const order of wanted) {
+    if (realPrice(order) < 0 || walletPots.some(pot => order.used[pot] < 0)) refuse('抵扣金额不正确')
+    for (const id of order.voucherIds) if (!held?.voucherIds.includes(id)) usableVoucher(order.userId, id)
+    for (const pot of walletPots)
+      checkWallet(order.userId, pot, sum(wanted, ({ used }) => used[pot]) - (held?.used[pot] ?? 0))
+  }
+}
+
+function checkStock(wanted: Order[]) {
+  const needs = wanted.flatMap(order =>
+    order.lines.map(line => ({ line, shelf: kindOf(order).shelfOf?.(line) })),
+  )
+  for (const { line, shelf } of needs) {
+    const units = sum(needs, other => (other.shelf === shelf ? other.line.stock : 0))
+    if (shelf && units > shelf.stock) refuse(`${line.goodsName}库存不足，仅剩${shelf.stock}件`)
+  }
+}
+
+/** Takes in one buyer's orders, all or none. From now on they hold their stock, vouchers, points and balance. */
+export function place(...wanted: Order[]) {
+  if (wanted.some(({ orderNum }) => findOrder({ orderNum }))) refuse('订单已存在')
+  checkStock(wanted)
+  checkMeans(wanted)
+  for (const order of wanted) {
+    enter(order)
+    if (order.status !== status.cancelled) restock(order, order.lines, -1)
+  }
+}
+
+export function checkUnpaid(order: Order) {
+  if (order.status !== status.unpaid)
+    refuse(order.status === status.cancelled ? '订单已取消，请重新下单' : '订单已支付')
+}
+
+type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds'>>
+
+/** Changes what an unpaid order costs, or what pays for it. */
+export function amend(order: Order, changes: Terms) {
+  checkUnpaid(order)
+  checkMeans([{ ...order, ...changes }], order)
+  Object.assign(order, changes)
+}
+
+/** Books the orders at once when nothing is left to pay, else when that is paid on one sheet. */
+export const payFor = (...due: Order[]) => charge(due)
+
+/** The same on terms that count only from the booking: a sheet that is closed holds nothing of the buyer's. */
+export const payOnTerms = (order: Order, terms: Terms) => charge([order], terms)
+
+function charge(due: Order[], terms?: Terms) {
+  const cost = () => sum(due, order => realPrice({ ...order, ...terms }))
+  const amount = cost()
+  function check() {
+    // Reading the book lets an order run out of time while its sheet was open.
+    orders()
+    due.forEach(checkUnpaid)
+    if (terms) for (const order of due) checkMeans([{ ...order, ...terms }], order)
+    if (cost() !== amount) refuse('订单金额已变更，请重新支付')
+  }
+  function book() {
+    check()
+    for (const order of due)
+      Object.assign(order, terms, { status: status.paid, payTime: now(), updateTime: now() })
+  }
+  check()
+  if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }
+  book()
+  return { payFlag: 1 }
+}

@@ -1,0 +1,107 @@
+import { at, number, part, refuse, text } from '../../../core'
+import { places } from '../world/places'
+import { type Account, accountIn, accounts } from './accounts'
+
+export interface Address {
+  id: number
+  userId: number
+  /** 1 chosen by region, 2 picked on a map. */
+  type: number
+  name: string
+  phone: string
+  province: string
+  city: string
+  country: string
+  addr: string
+  addrDetail: string
+  def: number
+  latitude: string
+  longitude: string
+}
+
+/** What the forms must fill in, by type of address. */
+const person = { name: '请填写收货人姓名', phone: '请填写正确手机号', addrDetail: '请填写正确详细地址' }
+const required = {
+  1: { ...person, province: '请选择所在地区', city: '请选择所在地区', country: '请选择所在地区' },
+  2: { ...person, addr: '请选择地址', latitude: '请选择地址', longitude: '请选择地址' },
+}
+
+export function address(userId: number, type: number, fields: Record<string, unknown>): Omit<Address, 'id'> {
+  for (const [field, message] of Object.entries(required[typeOf(type)]))
+    if (!text(fields[field]).trim()) refuse(message)
+  const field = (name: string) => text(fields[name])
+  return {
+    userId,
+    type,
+    name: field('name'),
+    phone: field('phone'),
+    def: number(fields.def),
+    province: field('province'),
+    city: field('city'),
+    country: field('country'),
+    addr: field('addr'),
+    addrDetail: field('addrDetail'),
+    latitude: field('latitude'),
+    longitude: field('longitude'),
+  }
+}
+
+const elsewhere = [
+  { province: '江苏省', city: '苏州市', country: '姑苏区', addrDetail: '平江河沿 120 号二号仓库' },
+  { province: '西藏自治区', city: '拉萨市', country: '城关区', addrDetail: '雪域路 6 号' },
+]
+
+function usualAddress({ id, nickName: name, phone }: Account, place: number) {
+  const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(at(places, place).address) ?? []
+  return address(id, 1, { name, phone, province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
+}
+
+/** Each shop's own address, some more of the first user's, and two customers'; the seventh shop has just begun. */
+export const addresses = part(() => {
+  const shops = accounts().slice(0, 6)
+  const own = shops.map(usualAddress)
+  const homes = [121, 122].map((userId, nth) => usualAddress(accountIn({ userId }), 9 + nth))
+  const { id, nickName: name, phone } = at(shops, 0)
+  const others = elsewhere.map(place => address(id, 1, { name, phone, ...place }))
+  const onMap = [7, 19].map((index, nth) => {
+    const { address: addr, latitude, longitude } = at(places, index)
+    return address(id, 2, {
+      name,
+      phone,
+      addr,
+      latitude,
+      longitude,
+      addrDetail: '1 幢 302 室',
+      def: nth ? 0 : 1,
+    })
+  })
+  return [...own, ...others, ...onMap, ...homes].map((one, index) => ({ ...one, id: index + 1 }))
+})
+
+export const typeOf = (value: unknown) => (number(value) === 2 ? 2 : 1)
+
+export const addressesOf = (userId: number, type: number) =>
+  addresses().filter(one => one.userId === userId && one.type === type)
+
+const notServed = ['西藏自治区', '新疆维吾尔自治区']
+const reach = 10
+
+/** By post to most provinces; a shop's own people go some kilometres. */
+export function delivers(shopId: unknown, { type, province, latitude, longitude }: Address) {
+  const shop = places[number(shopId) - 201]
+  if (type === 1 || !shop) return !notServed.includes(province)
+  const degrees = Math.hypot(shop.latitude - number(latitude), (shop.longitude - number(longitude)) * 0.86)
+  return degrees * 111 < reach
+}
+
+/** Where an order is sent. */
+export const receiverOf = ({ name, phone, province, city, country, addrDetail }: Address) => ({
+  addrUser: name,
+  addrPhone: phone,
+  addr: `${province}${city}${country} ${addrDetail}`,
+})
+
+export const firstReceiver = (userId: number) => {
+  const [first] = addressesOf(userId, 1)
+  return first && receiverOf(first)
+}

@@ -1,0 +1,52 @@
+import { now, number, part, refuse, sum } from '../../../core'
+import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
+import { orders } from '../../common/orders/ledger'
+import type { Wish } from '../../common/orders/making'
+import { type Item, isClosed } from '../../common/orders/record'
+import { wareRows } from './wares'
+
+/** The goods of the mall's suppliers. */
+export const wares = part(() =>
+  wareRows.map(row => ({
+    point: 0,
+    goodsKind: 1,
+    emsType: '1,2',
+    ...row,
+    ...variantsOf(row, nth => row.stocks?.[nth] ?? 100),
+    headImgUrl: `/oss/static/wares/${row.look}-${row.id}.png`,
+    discountEnd: now().getTime() + (row.discount?.hours ?? 0) * 3600_000,
+  })),
+)
+
+export type Ware = ReturnType<typeof wares>[number]
+
+export function findWare(goodsId: unknown, skuId?: unknown) {
+  const ware = wares().find(({ id }) => id === number(goodsId)) ?? refuse('商品不存在')
+  return { ware, sku: skuIn(ware, skuId) }
+}
+
+/** What a limited-time discount takes off one unit now. */
+export const saving = ({ discount, discountEnd }: Ware, { price }: Sku) =>
+  discount && discountEnd > now().getTime() ? price - Math.round(price * discount.part) : 0
+
+/** At the list price: an order names its discounts apart. */
+export function wareLine({ goodsId, skuId, stock }: Wish): Item {
+  const { ware, sku } = findWare(goodsId, skuId)
+  return {
+    goodsId,
+    goodsName: ware.name,
+    goodsImg: ware.headImgUrl,
+    point: ware.point,
+    skuId: sku.id,
+    skuVal: sku.attrVal,
+    price: sku.price,
+    stock,
+    service: ware.service ? 'open' : undefined,
+  }
+}
+
+/** Units of a goods or dish in orders that stand, of everybody or of one user. */
+export function unitsSold(goodsId: number, userId?: number) {
+  const standing = orders().filter(order => !isClosed(order) && (!userId || order.userId === userId))
+  return sum(standing, ({ lines }) => sum(lines, line => (line.goodsId === goodsId ? line.stock : 0)))
+}

@@ -1,0 +1,65 @@
+import { type Handlers, number, refuse, sum, yuan } from '../../../core'
+import { shopsOfMall } from '../../common/malls/shops'
+import { kindOf } from '../../common/orders/kind'
+import { orders } from '../../common/orders/ledger'
+import {
+  isClosed,
+  isUnpaid,
+  type Order,
+  orderTypes,
+  realPrice,
+  status,
+  totalPrice,
+} from '../../common/orders/record'
+import { signedIn } from '../../common/people/accounts'
+
+const stages = {
+  noPay: [status.unpaid],
+  payed: [status.paid, status.accepted],
+  posted: [status.shipped],
+  complete: [status.signed, status.done, status.verified],
+  refunding: [status.refunding],
+  refunded: [status.refunded],
+  close: [status.cancelled],
+}
+
+const counted = (all: Order[], ending: string) =>
+  Object.fromEntries(
+    Object.entries(stages).map(([stage, statuses]) => [
+      `${stage}Order${ending}`,
+      all.filter(order => statuses.includes(order.status)).length,
+    ]),
+  )
+
+function soldIn(marketId: number, orderType: number) {
+  const shopIds = shopsOfMall(marketId, orderType).map(({ id }) => id)
+  return orders().filter(order => shopIds.includes(order.shopId) && kindOf(order).orderType === orderType)
+}
+
+export const handlers: Handlers = {
+  /** All orders are counted; amounts are those of the orders that were paid and not given back. */
+  '/market/queryOrderNumAndMoney.json'(call) {
+    const marketId = number(call.params.marketId)
+    if (signedIn(call).marketId !== marketId) refuse('您没有该商场的管理权限')
+    const meals = soldIn(marketId, orderTypes.meals)
+    const goods = soldIn(marketId, orderTypes.goods)
+    // A mall's car park has the mall's id.
+    const parking = orders().filter(({ kind, shopId }) => kind === 'parking' && shopId === marketId)
+    const all = [...meals, ...goods, ...parking]
+    const kept = all.filter(order => !isUnpaid(order) && !isClosed(order))
+    const amount = (of: (order: Order) => number | undefined) => yuan(sum(kept, order => of(order) ?? 0))
+    return {
+      count: all.length,
+      totalPrice: amount(totalPrice),
+      realPrice: amount(realPrice),
+      pointPrice: amount(({ discounts }) => discounts.pointPrice),
+      vPrice: amount(({ discounts }) => discounts.vPrice),
+      freeMoney: amount(({ discounts }) => discounts.acrossVPrice),
+      balance: amount(({ used }) => used.balance),
+      totalPoint: sum(kept, ({ used }) => used.points),
+      ...counted(meals, ''),
+      ...counted(goods, '1'),
+      ...counted(parking, '2'),
+    }
+  },
+}

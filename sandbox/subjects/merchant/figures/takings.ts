@@ -1,0 +1,89 @@
+/** What a shop has sold and what it keeps of that, read off the ledger. */
+import { sum, yuan } from '../../../core'
+import { shops, shopTypes } from '../../common/malls/shops'
+import { kindOf } from '../../common/orders/kind'
+import { orders } from '../../common/orders/ledger'
+import {
+  isClosed,
+  isUnpaid,
+  type Order,
+  payable,
+  realPrice,
+  status,
+  totalPrice,
+} from '../../common/orders/record'
+import { claimed } from '../../common/orders/refunds'
+
+/** In percent. */
+export const feeRate = (shopId: number) =>
+  shops().find(({ id }) => id === shopId)?.type === shopTypes.supplier ? 2.5 : 0.6
+
+export const soldBy = (shopId: number, orderType: number) =>
+  orders().filter(order => order.shopId === shopId && kindOf(order).orderType === orderType)
+
+export const isDone = (order: Order) => [status.signed, status.done, status.verified].includes(order.status)
+
+const stands = (order: Order) => !isUnpaid(order) && !isClosed(order)
+
+function givenBack({ refunds }: Order, agreed: boolean) {
+  const those = refunds.filter(refund => refund.agreed === agreed)
+  return claimed(those, 'cash') + claimed(those, 'balance')
+}
+
+const takings = (order: Order) => (stands(order) ? payable(order) - givenBack(order, true) : 0)
+
+const share = (order: Order, percent: number) => Math.round((takings(order) * percent) / 100)
+export const fee = (order: Order) => share(order, feeRate(order.shopId))
+const commission = (order: Order) => share(order, 1)
+const service = (order: Order) => share(order, 0.5)
+const discount = (order: Order) => (stands(order) ? (order.discounts.cuponPrice ?? 0) : 0)
+
+/** What the shop gets for an order once it is done, in fen. */
+export const settled = (order: Order) => takings(order) - fee(order) - commission(order) - service(order)
+
+const amount = (some: Order[], of: (order: Order) => number | undefined) =>
+  yuan(sum(some, order => of(order) ?? 0))
+
+/** What is owed while orders are under way, and what has been booked for those that are done. */
+export function bookingsOf(sold: Order[]) {
+  const open = sold.filter(order => !isDone(order))
+  const done = sold.filter(isDone)
+  return {
+    commissionCheckingPrice: amount(open, commission),
+    commissionCheckedPrice: amount(done, commission),
+    serviceCheckingPrice: amount(open, service),
+    serviceCheckedPrice: amount(done, service),
+    cuponCheckingPrice2: amount(open, discount),
+    cuponCheckedPrice2: amount(done, discount),
+    orderCheckPrice: amount(open, settled),
+    orderCheckingPrice: amount(done, settled),
+  }
+}
+
+const runsLow = 10
+
+export function figuresOf(sold: Order[]) {
+  const paid = sold.filter(order => !isUnpaid(order))
+  const personNum = new Set(paid.map(({ userId }) => userId)).size
+  const shelves = new Set(
+    paid.flatMap(order => order.lines.flatMap(line => kindOf(order).shelfOf?.(line) ?? [])),
+  )
+  return {
+    allVolums: sold.length,
+    payVolums: paid.length,
+    personNum,
+    personPrice: yuan(personNum && sum(paid, realPrice) / personNum),
+    totalPrice: amount(paid, totalPrice),
+    realPrice: amount(paid, realPrice),
+    settlePrice: amount(paid, realPrice),
+    vPrice: amount(paid, ({ discounts: { vPrice = 0, acrossVPrice = 0 } }) => vPrice + acrossVPrice),
+    pointPrice: amount(paid, ({ discounts }) => discounts.pointPrice),
+    balance: amount(paid, ({ used }) => used.balance),
+    refundingPrice: amount(paid, order => givenBack(order, false)),
+    refundPrice: amount(paid, order => givenBack(order, true)),
+    handPrice: amount(paid, fee),
+    hotNum: sum(paid, ({ lines }) => sum(lines, ({ stock }) => stock)),
+    warnNum: [...shelves].filter(({ stock }) => stock < runsLow).length,
+    ...bookingsOf(sold),
+  }
+}

@@ -1,0 +1,55 @@
+// @vitest-environment node
+import { beforeEach, expect, test } from 'vitest'
+import { reset } from '../../../index'
+import { signIn } from '../../../testing'
+import { orderOf } from '../../common/orders/ledger'
+import { status } from '../../common/orders/record'
+
+const employee = '13800000012'
+const rival = '13800000014'
+const buyer = '13800000021'
+const agree = '/order/comfirmOrderReturn'
+const waitingLine = { orderId: 10200500, orderType: 2 }
+
+beforeEach(reset)
+
+test.each([
+  [agree, () => ({ id: 3005 }), 3005, status.refunded],
+  [agree, () => ({ orderId: 3005, orderType: 1 }), 3005, status.refunded],
+  [agree, () => ({ ...waitingLine, price: 10, balance: 0 }), 2005, status.shipped],
+  ['/order/refuseOrderReturn', () => waitingLine, 2005, status.shipped],
+  ['/order/addOrderPost', () => ({ orderId: 2001, type: 1 }), 2001, status.shipped],
+  ['/order/updateOrderStatus', () => ({ id: 2008, status: 4 }), 2008, status.done],
+  [
+    '/order/hxPointOrderByOrderNum',
+    () => ({ orderNum: orderOf({ id: 2003 }).orderNum }),
+    2003,
+    status.verified,
+  ],
+])('%s (case %#) is for the staff of the shop that sold, and works once', async (path, params, id, after) => {
+  const states = []
+  for (const phone of [rival, buyer, employee, employee])
+    states.push((await (await signIn(phone))(path, params())).state)
+  expect(states).toEqual([402, 402, 200, 402])
+  expect(orderOf({ id }).status).toBe(after)
+})
+
+test.each([
+  [{ ...waitingLine, price: 111.91 }, '退款金额大于实付金额'],
+  [{ ...waitingLine, price: '' }, '请输入正确的退款金额'],
+  [{ ...waitingLine, orderNum: 'another' }, '订单中没有该商品'],
+  [{ id: 2005 }, '订单类型不正确'],
+])('an agreement with %o is refused: %s', async (params, reason) => {
+  const call = await signIn(employee)
+  expect((await call(agree, params)).msg).toBe(reason)
+  expect(orderOf({ id: 2005 }).status).toBe(status.refunding)
+})
+
+test.each([
+  ['10200100,10200400', '订单中没有该商品'],
+  ['10200100', '订单中的商品须一并发货'],
+])('a shipment of the lines %s is refused: %s', async (extids, reason) => {
+  const call = await signIn(employee)
+  expect((await call('/order/addOrderPost', { orderId: 2001, type: 1, extids })).msg).toBe(reason)
+  expect(orderOf({ id: 2001 }).status).toBe(status.paid)
+})

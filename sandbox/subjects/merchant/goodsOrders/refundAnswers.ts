@@ -1,0 +1,34 @@
+/** The shop's answer to a request for a refund. */
+import { type Call, fen, type Handlers, refuse, text } from '../../../core'
+import { soldOrder } from '../../common/orders/access'
+import { kindOf } from '../../common/orders/kind'
+import { orderTypes } from '../../common/orders/record'
+import { agreeRefund, dropRefund } from '../../common/orders/refunds'
+import { refunded } from '../../common/orders/returns'
+
+/** The order's kind decides: goods go back line by line, everything else as a whole. */
+function requestIn(call: Call) {
+  const { id, orderNum } = call.params
+  const { key, lineId } = id ? { key: { id }, lineId: undefined } : refunded(call.params)
+  const order = soldOrder(call, key)
+  const goesByLine = kindOf(order).orderType === orderTypes.goods
+  if (goesByLine !== (lineId !== undefined)) refuse('订单类型不正确')
+  if (orderNum && orderNum !== order.orderNum) refuse('订单中没有该商品')
+  return { order, lineId }
+}
+
+function named(amount: unknown) {
+  if (amount === undefined) return undefined
+  return /^\d+(\.\d\d?)?$/.test(text(amount)) ? fen(amount) : refuse('请输入正确的退款金额')
+}
+
+export const handlers: Handlers = {
+  '/order/comfirmOrderReturn.json'(call) {
+    const { order, lineId } = requestIn(call)
+    agreeRefund(order, lineId, { cash: named(call.params.price), balance: named(call.params.balance) })
+  },
+  '/order/refuseOrderReturn.json'(call) {
+    const { order, lineId } = requestIn(call)
+    dropRefund(order, lineId)
+  },
+}

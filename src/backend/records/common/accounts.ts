@@ -1,0 +1,65 @@
+import type { Plain } from '../basics'
+
+/** The signed-in user, as the server sends the record. */
+export interface UserInfo {
+  id?: number
+  phone?: string
+  openId?: string
+  nickName?: string
+  headImg?: string
+  avatarUrl?: string
+  qrCode?: string
+  /** Not empty when the user has set a password. */
+  pwd?: string
+  accessToken?: string
+  roleId?: number
+  jifen?: number
+  /** The outlet or mall that the user runs. */
+  marketId?: number | string
+  shopId?: number | string
+  /** The user's supplier shop. */
+  shopId1?: number | string
+}
+
+export interface SignIn {
+  token: string
+  user: UserInfo
+  openId?: string
+  id?: number
+  session_key?: string
+  newUser?: boolean
+}
+
+/** Who shared the page that the user came from, and the role that the link carries. */
+export interface ShareParams {
+  superId: string
+  roleId: string
+}
+
+/** What a sign-in tells of the phone. */
+interface Device {
+  openId?: string | null
+  type?: string
+  deviceType?: number
+  version?: string
+}
+
+declare module '../../calls' {
+  interface Calls {
+    '/checkcode/sendCheckCode.json': { asks: { phone: string } }
+    '/checkcode/checkCode.json': { asks: { phone: string; code?: string; checkCode?: string } }
+    '/user/phoneLogin.json': { asks: Device & { phone: string; checkCode: string }; answers: SignIn }
+    '/user/login.json': { asks: Device & { loginName: string; pwd: string }; answers: SignIn }
+    '/user/wechatLogin.json': {
+      asks: Partial<ShareParams> & { code: string; phone?: string; from?: string }
+      answers: SignIn
+    }
+    '/user/getWxUserPhone.json': { asks: { code: string }; answers: { Phone?: string } }
+    '/user/getUserInfo.json': { answers: { user: UserInfo; openId?: string; id?: number } }
+    '/user/updateUserInfo.json': { asks: Pick<UserInfo, 'nickName' | 'headImg' | 'phone'> }
+    '/user/updatePwd.json': { asks: { oldPwd?: string; pwd: string; newPwd: string; verCode: string } }
+    '/user/bindUserPhone.json': { asks: { phone: string; checkCode: string } }
+    '/user/logout.json': Plain
+    '/user/cancelAccount.json': { asks: { verCode: string } }
+  }
+}

@@ -1,0 +1,114 @@
+import type { Id, Paging } from '../basics'
+
+/** 1, as a number or as text, where it holds. */
+type Holds = number | string
+
+/** A coupon that the user holds. */
+export interface Voucher {
+  id: number
+  title?: string
+  /** 1 an amount off, 2 a discount rate, 4 parking. */
+  vType: number
+  /** The amount, or the rate. */
+  price: number
+  /** The least that must be spent. */
+  summary?: number | string
+  /** The most that it takes off. */
+  maxMinus?: number
+  /** 1 used alone, 0 together with others. */
+  overFlag?: number | string
+  starttime?: string
+  overtime?: string
+  /** "all", "shop", "catalog" or "goods". */
+  vRang?: string
+  /** For the mall's goods, vending machines, catering and the cinema. */
+  vRang1?: Holds
+  vRang2?: Holds
+  vRang3?: Holds
+  vRang4?: Holds
+  /** With "shop": the shops' ids, joined by ",". */
+  vRangExt?: string
+  /** 1 unused, 2 used, 3 expired. */
+  status?: number
+  /** The offer that it was received from. */
+  vId?: number
+  /** What a shop types to write it off, and the picture that it scans. */
+  vCode?: string
+  qrCode?: string
+  /** Its rules, as markup. */
+  vDesc?: string
+}
+
+/** A coupon that the user may receive. */
+export interface VoucherOffer {
+  id: number
+  /** 1 an amount off, 2 a discount rate, 4 parking. */
+  type: number
+  minusMoney: number
+  targetMoney: number
+  rang?: string
+  /** For the mall's goods, vending machines, catering and the cinema. */
+  rang1?: Holds
+  rang2?: Holds
+  rang3?: Holds
+  rang4?: Holds
+  title?: string
+  startTime?: string
+  endTime?: string
+  vDesc?: string
+  /** "Y" while the user may receive it, "N" when they have. */
+  getFlag?: string
+  remanent?: number
+}
+
+/** A voucher that a shop has written off, and who showed it. */
+export interface VoucherWriteOff {
+  title?: string
+  nickName?: string
+  userPhone?: string
+  updateTime?: string
+  vId?: number
+}
+
+declare module '../../calls' {
+  interface Calls {
+    '/voucher/getUserVoucherList.json': {
+      asks: Paging &
+        Pick<Voucher, 'vRang1' | 'vRang2' | 'vRang3' | 'vRang4'> & {
+          status?: Id
+          vType?: Id
+          shopId?: Id
+          totalPrice?: number | string
+          /** False asks for those that hold across shops. */
+          nolimit?: boolean
+          /** Those that are taken already, joined by ",". */
+          isUseCouponIds?: string
+        }
+      answers: { voucherList?: Voucher[] }
+    }
+    /** What these coupons take off that amount. */
+    '/order/getVPrice.json': {
+      asks: { totalPrice: number | string; vIds: string }
+      answers: { vPrice: number }
+    }
+    /** What a shop hands out, or without `shopId` the mall. */
+    '/voucher/getVoucherList.json': {
+      asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds }
+      answers: { voucherList?: VoucherOffer[] }
+    }
+    /** `cyFlag` marks one that a restaurant writes off on the spot. */
+    '/voucher/getUserVoucher.json': {
+      asks: { id?: Id; vCode?: string }
+      answers: { UserVoucher?: Voucher; cyFlag?: boolean }
+    }
+    /** Its success is the state "SUCCESS". */
+    '/voucher/hxVoucher.json': { asks: { shopId: Id; shopType: Id; vCode: string } }
+    '/voucher/getVoucherHxList.json': {
+      asks: Paging & { shopId: Id; shopType: Id }
+      answers: { voucherList?: VoucherWriteOff[] }
+    }
+    /** What comes with a top-up. */
+    '/userBalance/balanceGz.json': { asks: { type?: number }; answers: { voucherList?: VoucherOffer[] } }
+    '/voucher/addUserVoucher.json': { asks: { vId: Id } }
+  }
+}

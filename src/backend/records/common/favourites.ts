@@ -1,0 +1,21 @@
+import type { Flag, Id, Paging } from '../basics'
+
+/** How a thing stands with the signed-in user: whether it is a favourite, and the entry to remove then. */
+export interface FavouriteMark {
+  storeFlag?: Flag
+  storeId?: number | ''
+  /** How many users hold it. */
+  storeNum?: number
+}
+
+declare module '../../calls' {
+  interface Calls {
+    /** `goodsId` names the thing, whatever its `type`. */
+    '/store/addStore.json': { asks: { goodsId: Id; type: number }; answers: { storeId: number } }
+    '/store/delStore.json': { asks: { ids?: Id } }
+    '/store/getStoreList.json': {
+      asks: Paging & { type: number }
+      answers: { dataList?: { id: number; storeId: number }[] }
+    }
+  }
+}

@@ -1,0 +1,69 @@
+import type { Id } from '../basics'
+import type { MallExtras, MallTerms, PriceFigures } from '../mall/goods'
+import type { FavouriteMark } from './favourites'
+import type { GroupOffer } from './groupBuys'
+
+/** One sellable variant of goods. */
+export interface SkuInfo extends PriceFigures {
+  id: number
+  /** Its attribute values, joined by "-". */
+  attrVal: string
+  /** The ids of these values in any order, joined by ",". */
+  attrPath?: string
+  /** What a shop's own forms call `priceDraw`. */
+  underlinedPrice?: number
+  code?: string
+  /** Units of stock in one of it. */
+  conversion?: number
+}
+
+export interface GoodsAttribute {
+  attrName: string
+  attrValList: { id: number; attrValue: string }[]
+}
+
+export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {
+  name: string
+  goodsDesc?: string
+  /** Joined by "|". */
+  goodsLables?: string
+  /** 1 on sale as usual; 2 and 3 are priced on their own terms. */
+  status: number
+  /** 2 together with status 2: taken off sale. */
+  reviewStatus?: number
+  /** Comes on top of the price. */
+  promotionPrice?: number
+  /** 1 as usual, 3 with a discount until `endTimeStamp`. */
+  goodsType?: number
+  /** In seconds. */
+  endTimeStamp?: number
+  /** 1 for goods that are sent, 3 for those without variants. */
+  goodsKind?: number
+  /** The ways of delivery as digits; 1 is by post. */
+  emsType?: string
+  content?: string
+  catalogId?: number
+  catalogName?: string
+  /** 1 where the price includes the errand fee. */
+  containErrandExpenses?: number | string
+  errandExpensesUpperLimit?: number
+}
+
+/** All that a goods page shows. */
+export interface GoodsInfo extends MallExtras, GroupOffer {
+  goods: GoodsRecord
+  skuList?: SkuInfo[]
+  keyList?: GoodsAttribute[]
+  goodsIndexList?: { imgUrl: string }[]
+  goodsNatureList?: { goodsNatureName: string; goodsNatureVal: string }[]
+  shopAddr?: string
+  postPrice?: number | string
+  containErrandExpenses?: number | string
+}
+
+declare module '../../calls' {
+  interface Calls {
+    /** `complimentary` 0 asks for the terms of a member's gift or a prize. */
+    '/goods/getGoods.json': { asks: { id?: Id; previewFlag?: Id; complimentary?: 0 }; answers: GoodsInfo }
+  }
+}

@@ -1,0 +1,41 @@
+import type { Id, Paging } from '../basics'
+import type { FavouriteMark } from './favourites'
+
+export interface Notice extends FavouriteMark {
+  id: number
+  title: string
+  publisher: string
+  publisherImg: string
+  content: string
+}
+
+export interface ImportantNotice {
+  id: number
+  title: string
+  summary: string
+}
+
+/** What a notice leads on to. */
+export interface RelatedThing extends FavouriteMark {
+  id: number
+  /** 2 goods, 3 a restaurant, 4 another notice. */
+  entityType: number
+  entityId: number
+  imgUrl: string
+  title: string
+}
+
+declare module '../../calls' {
+  interface Calls {
+    '/subject/getImportantNotice.json': { answers: { subject?: ImportantNotice } }
+    '/subject/getSubject.json': { asks: { id?: Id }; answers: { subject?: Notice } }
+    '/subject/getSubjectList.json': {
+      asks: Paging & { title?: string }
+      answers: { subjectList?: Omit<Notice, 'content'>[] }
+    }
+    '/connentity/getConnEntityList.json': {
+      asks: Paging & { connId?: Id; connType: number }
+      answers: { list?: RelatedThing[] }
+    }
+  }
+}

@@ -1,0 +1,37 @@
+import type { Id } from '../basics'
+
+/** A restaurant or a supplier in a mall. */
+export interface ShopRecord {
+  id: number
+  name?: string
+  marketId?: number
+  marketName?: string
+  logoUrl?: string
+  /** The picture of the code that leads customers to it. */
+  extqrUrl?: string
+  addr?: string
+  /** What it mainly sells. */
+  keyWord?: string
+  supplier?: number
+}
+
+type OrderState =
+  'noPay' | 'payed' | 'accept' | 'posted' | 'refund' | 'complete' | 'close' | 'assess' | 'assessed'
+
+/** A shop's orders by their state, and its goods on sale, in store and recommended. */
+export type ShopCounts = Partial<Record<`${OrderState}Order` | 'upNum' | 'storeNum' | 'indexNum', number>>
+
+/** The ways in which a restaurant takes orders; 1 is on. */
+export type OrderingFlags = Record<'dineInFlag' | 'helpOneselfFlag' | 'takeOutFlag', number>
+
+declare module '../../calls' {
+  interface Calls {
+    '/shop/getShop.json': { asks: { id: Id }; answers: { shop?: ShopRecord } }
+    /** `type` 1 is a restaurant, 2 a supplier. */
+    '/shop/getShopOrderStatusList.json': { asks: { id: Id; type: Id }; answers: ShopCounts }
+    '/takeOut/getFlagByShopId.json': { asks: { id: Id }; answers: Partial<OrderingFlags> }
+    '/takeOut/updateFlagByShopId.json': { asks: OrderingFlags & { id: Id } }
+    /** Confirms a service, by the id in its code. */
+    '/order/hxOrderExt.json': { asks: { id: Id } }
+  }
+}

@@ -1,8 +1,0 @@
-import type { Plain } from './common'
-
-declare module '../calls' {
-  interface Calls {
-    /** Answers with `checkMembers` beside `state`, not in `data`. */
-    '/equityCard/checkMembers.json': Plain
-  }
-}

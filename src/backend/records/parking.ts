@@ -1,7 +1,0 @@
-import type { Id } from './common'
-
-declare module '../calls' {
-  interface Calls {
-    '/ttPark/getParking.json': { asks: { marketId?: Id }; answers: { parkingInfoView?: unknown } }
-  }
-}

@@ -1,0 +1,14 @@
+import type { Voucher } from '@/backend/records/common/coupons'
+
+/** What a coupon counts as when it does not say whether it may be used with others. */
+export type Unmarked = 'exclusive' | 'stackable'
+
+type Coupon = Pick<Voucher, 'id' | 'overFlag'>
+
+/** The ticked coupons after a tap on one: an exclusive coupon stands alone, and stackable ones go together. */
+export function tick<Row extends Coupon>(ticked: Row[], tapped: Row, unmarked: Unmarked) {
+  const isExclusive = ({ overFlag }: Coupon) =>
+    overFlag === undefined ? unmarked === 'exclusive' : Number(overFlag) === 1
+  if (ticked.some(({ id }) => id === tapped.id)) return ticked.filter(({ id }) => id !== tapped.id)
+  return isExclusive(tapped) ? [tapped] : [...ticked.filter(one => !isExclusive(one)), tapped]
+}

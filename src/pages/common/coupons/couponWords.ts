@@ -1,0 +1,80 @@
+import type { Voucher, VoucherOffer } from '@/backend/records/common/coupons'
+
+export interface Wording {
+  /**
+   * "flags" names every place whose flag is set, and says "通用" for all or none; "list" names them but for the
+   * cinema; "kind" names catering or parking, and the mall beside it.
+   */
+  scope?: keyof typeof scopes
+  /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
+  ranges?: Record<string, string>
+  /** Other words for the least that must be spent. */
+  threshold?: (least: number) => string
+  /** Between its first day and its last. */
+  until?: string
+}
+
+const amountOff = 1
+const rate = 2
+const parking = 4
+
+const places = ['商城', '售货机', '餐饮', '影院']
+
+const usualRanges: Record<string, string> = {
+  all: '全部可用',
+  catalog: '指定类别可用',
+  goods: '指定商品可用',
+  shop: '指定店铺可用',
+}
+
+/** A held coupon has the same facts as an offered one, under other names. */
+const asOffer = (held: Voucher): VoucherOffer => ({
+  id: held.id,
+  type: held.vType,
+  minusMoney: held.price,
+  targetMoney: Number(held.summary ?? 0),
+  rang: held.vRang,
+  rang1: held.vRang1,
+  rang2: held.vRang2,
+  rang3: held.vRang3,
+  rang4: held.vRang4,
+  startTime: held.starttime,
+  endTime: held.overtime,
+})
+
+function placesOf({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
+  if (type === parking) return ['停车']
+  const flags = [amountOff, rate].includes(type) ? [rang1, rang2, rang3, rang4] : []
+  return places.filter((_, nth) => Number(flags[nth]) === 1)
+}
+
+const scopes = {
+  flags(offer: VoucherOffer) {
+    const named = placesOf(offer)
+    return [0, places.length].includes(named.length) ? '通用' : named.join('|')
+  },
+  list: (offer: VoucherOffer) => placesOf({ ...offer, rang4: 0 }).join('、'),
+  kind({ type, rang1 }: VoucherOffer) {
+    const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
+    return kind && Number(rang1) === 1 ? `${kind}|商城` : kind
+  },
+}
+
+/** What a coupon says, whether it is held or offered. One of an unknown type names no amount. */
+export function couponWords(coupon: Voucher | VoucherOffer, wording: Wording = {}) {
+  const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
+  const offer = 'vType' in coupon ? asOffer(coupon) : coupon
+  const { type, minusMoney, targetMoney = 0, startTime, endTime } = offer
+  const isRate = type === rate
+  const ifKnown = (words: string) => ([amountOff, rate, parking].includes(type) ? words : '')
+  return {
+    /** Drawn before "折" for a rate, else after "￥". */
+    figure: ifKnown(String(minusMoney)),
+    isRate,
+    threshold: ifKnown(threshold(targetMoney)),
+    rule: ifKnown(isRate ? `满${targetMoney}打${minusMoney}折` : `满${targetMoney}减${minusMoney}`),
+    scope: scopes[scope](offer),
+    range: { ...usualRanges, ...ranges }[offer.rang ?? 'none'] ?? '',
+    validity: [startTime, endTime].filter(Boolean).join(until),
+  }
+}

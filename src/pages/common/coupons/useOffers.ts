@@ -1,0 +1,28 @@
+import { getCoupon } from '@/backend/mall'
+import type { VoucherOffer } from '@/backend/records/common/coupons'
+import { useLoaded } from '@/composables/useLoaded'
+import { useWrite } from '@/composables/useWrite'
+import { asUser, isSignedIn } from '@/session'
+
+export const isSpent = ({ getFlag, remanent }: VoucherOffer) => getFlag === 'N' || remanent === 0
+
+/** The coupons that a call offers, read at each show, and the taking of one. */
+export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>, doneText: string) {
+  const read = async () => (await call()).voucherList ?? []
+  const offers = useLoaded(read, { when: 'show' })
+
+  const { act } = useWrite({
+    loadingText: '领取中',
+    send: ({ id }: VoucherOffer) => asUser(getCoupon, { vId: id }),
+    lookUp: async ({ id }) => (await read()).some(offer => offer.id === id && offer.getFlag === 'N'),
+    doneText,
+    done(_, { id }) {
+      // It is the user's, whether or not the list comes again.
+      offers.set((offers.data ?? []).map(offer => (offer.id === id ? { ...offer, getFlag: 'N' } : offer)))
+      offers.load()
+    },
+    failed: offers.load,
+  })
+
+  return { offers, receive: (coupon: VoucherOffer) => isSignedIn() && act(coupon) }
+}

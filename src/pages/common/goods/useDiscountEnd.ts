@@ -1,0 +1,40 @@
+import type { GoodsRecord } from '@/backend/records/common/goods'
+import { useCountdown } from '@/composables/useCountdown'
+import { ask, topPage, usePage } from '@/host'
+
+const discounted = 3
+
+/**
+ * Tells the user once when the discount of the goods ends, and then reads the goods again. `evenIfPast` also tells
+ * of an end that had passed when they were read.
+ */
+export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } = {}) {
+  const page = usePage()
+  let end: number | undefined
+  let told: number | undefined
+
+  const countdown = useCountdown({
+    async onEnd() {
+      // A covered page reads the goods when it shows again.
+      if (topPage.value !== page) return
+      told = end
+      await ask({
+        title: '温馨提示',
+        text: '该商品限时折扣活动已结束',
+        confirmText: '知道了',
+        cancellable: false,
+      })
+      await readAgain()
+    },
+  })
+
+  function watchDiscount({ goodsType, endTimeStamp = 0 }: GoodsRecord) {
+    countdown.stop()
+    end = endTimeStamp
+    const seconds = Math.floor(end - Date.now() / 1000)
+    if (goodsType === discounted && end !== told && (evenIfPast || seconds >= 0))
+      countdown.start(Math.max(0, seconds))
+  }
+
+  return { watchDiscount, left: countdown.left }
+}

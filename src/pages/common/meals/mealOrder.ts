@@ -1,0 +1,85 @@
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { appEvent, onUnload, openPage } from '@/host'
+
+/** What decides how a meal order is named, and what can be done with it. */
+export type Meal = Pick<
+  OrderInfo,
+  | 'id'
+  | 'orderNum'
+  | 'status'
+  | 'foodType'
+  | 'refundStatus'
+  | 'hostOrderFlag'
+  | 'mealPreparationFlag'
+  | 'diningNum'
+>
+
+export const unpaid = 0
+export const paid = 1
+export const shipped = 2
+export const completed = 4
+export const verified = 5
+export const closed = 6
+export const reviewed = 7
+export const refunding = 9
+export const refunded = 10
+export const accepted = 11
+
+/** The server sends a status as a number or as text, and the rows of some filters without one. */
+export const isAt = ({ status }: Pick<Meal, 'status'>, ...statuses: number[]) =>
+  statuses.map(String).includes(String(status))
+
+export type MealKind = 'bill' | 'table' | 'delivery' | 'pickUp'
+
+const kinds: Record<string, MealKind> = { 6: 'table', 7: 'delivery', 8: 'pickUp' }
+
+export const kindOf = ({ foodType = 2 }: Pick<Meal, 'foodType'>) => kinds[foodType] ?? 'bill'
+
+/** An order that was added at a table is paid and handled with the table's first. */
+export const isAddOn = (order: Meal) => kindOf(order) === 'table' && Number(order.hostOrderFlag) !== 1
+
+export type StatusTexts = Record<string, string>
+
+const always = { [unpaid]: '待付款', [completed]: '已完成', [closed]: '已关闭' }
+const refunds = { [refunding]: '退款中', [refunded]: '已关闭' }
+const served = { ...always, [accepted]: '已接单', [reviewed]: '已评价' }
+const takenAway = { ...served, ...refunds, [paid]: '已付款' }
+
+/** What a status is called: on the restaurant's own list by the kind of order, elsewhere by the page. */
+export const statusTexts: Record<MealKind | 'mall' | 'counter' | 'reception', StatusTexts> = {
+  table: served,
+  delivery: takenAway,
+  pickUp: takenAway,
+  bill: { ...always, ...refunds, [paid]: '已付款', [reviewed]: '已评价' },
+  mall: { ...always, ...refunds, [paid]: '已支付' },
+  counter: { ...always, ...refunds, [paid]: '待核销', [shipped]: '已发货' },
+  reception: { ...served, ...refunds, [paid]: '待核销' },
+}
+
+export const statusText = (order: Meal, texts = statusTexts[kindOf(order)]) => texts[order.status]
+
+export const statusIcon = (order: Meal) => {
+  if (isAt(order, closed, refunded)) return 'close'
+  return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
+}
+
+export const openAtCounter = ({ id }: Pick<Meal, 'id'>) => openPage('/packagesB/storeHandling/main', { id })
+
+/** Opens the page on which staff handle an order of its kind. */
+export function openMeal(order: Pick<Meal, 'id' | 'foodType' | 'status'>, { scanned = false } = {}) {
+  const { id, foodType, status: orderStatus } = order
+  if (kindOf(order) === 'bill')
+    return openPage('/packagesB/storeHandling/main', { id, ...(scanned && { hexiaoFlag: true }) })
+  const query = { id, orderType: Number(foodType) - 1, orderStatus }
+  return openPage('/packagesH/orderDetailByTS/main', { ...query, ...(scanned && { from: 'saocode' }) })
+}
+
+/** What a closing page tells the restaurant's list: the order's status, or -1 for "read it again". */
+export const handBack = appEvent<{ orderDetailOrderType: number; orderDetailOrderNum: string }>()
+
+export const handBackOnClose = (shown: () => Pick<Meal, 'status' | 'orderNum'> | undefined) =>
+  onUnload(() => {
+    const order = shown()
+    if (order)
+      handBack.emit({ orderDetailOrderType: Number(order.status), orderDetailOrderNum: order.orderNum })
+  })

@@ -1,0 +1,51 @@
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { ignoreFailed } from '@/backend/reply'
+import type { TabbedRows } from '@/composables/useTabbedList'
+import { orderChanged } from './orderChanges'
+
+/** Changes single rows of a list, which so keeps its place. `all` is the tab that holds every status. */
+export function orderRows<Tab>(
+  list: TabbedRows<OrderInfo, Tab>,
+  all: Tab,
+  read: (row: OrderInfo) => Promise<OrderInfo | undefined>,
+) {
+  const rowOf = (id: number) => list.rows.value.find(row => row.id === id)
+  /** Of each row, what was learnt or asked last: a reading that began before it would turn the row back. */
+  const newest = new Map<number, unknown>()
+
+  function show(order: OrderInfo) {
+    const row = rowOf(order.id)
+    if (row) list.renew(order, list.tab.value !== all && String(order.status) !== String(row.status))
+  }
+
+  /** Shows what is known at once. Answers a way to tell whether that is still the latest news. */
+  function learn(id: number, known: Partial<OrderInfo>) {
+    const row = rowOf(id)
+    if (row) show({ ...row, ...known })
+    newest.set(id, known)
+    return () => newest.get(id) === known
+  }
+
+  async function reread(id: number) {
+    const row = rowOf(id)
+    if (!row) return
+    const reading = read(row).catch(ignoreFailed)
+    newest.set(id, reading)
+    const order = await reading
+    if (order && newest.get(id) === reading) show(order)
+  }
+
+  return { learn, reread }
+}
+
+/** Lets each row of a list follow what becomes of its order. Answers the way to read one row again. */
+export function followOrders(list: TabbedRows<OrderInfo, string>, read: (id: number) => Promise<OrderInfo>) {
+  const { learn, reread } = orderRows(list, '', ({ id }) => read(id))
+
+  orderChanged.on(({ id, known }) => {
+    if (known) learn(id, known)
+    return reread(id)
+  })
+
+  return reread
+}

@@ -1,0 +1,86 @@
+import { cancelRefunding } from '@/backend/cateringOrders'
+import {
+  comfirmOrderPost,
+  delOrder,
+  orderInfo,
+  updateOrderStatus,
+  userOrderInfo,
+} from '@/backend/goodsOrders'
+import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
+import { needed } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { appEvent, type Question } from '@/host'
+import { asUser } from '@/session'
+import { cancelled, hasRefund, isReceived, lineOf } from './orderRecord'
+
+/** Every page that shows this order reads it again. What is `known` shows at once, also where that reading is lost. */
+export const orderChanged = appEvent<{ id: number; known?: Partial<OrderInfo> }>()
+export const orderRemoved = appEvent<number>()
+
+/** Does not wait for the readings, so that a slow one keeps no button from working. */
+export const tellChange = (id: number, known?: Partial<OrderInfo>) => void orderChanged.emit({ id, known })
+
+export const readOrder = async (id: number | string) =>
+  needed((await asUser(orderInfo, { type: 2, id })).order)
+
+export const cancelOrder = ({ id }: OrderInfo) => asUser(updateOrderStatus, { id, status: cancelled })
+
+const question = (text: string, buttons?: Question) => ({ title: '系统提示', text, ...buttons })
+const reread = ({ id }: OrderInfo) => tellChange(id)
+
+/** The changes of an order that the user is asked about first. */
+export function useOrderChanges() {
+  const cancel = useWrite({
+    question: question('是否要取消此订单?', { confirmText: '确认', cancelText: '再想想' }),
+    loadingText: '取消中',
+    send: cancelOrder,
+    lookUp: async ({ id }) => (await readOrder(id)).status === cancelled,
+    doneText: '取消成功',
+    done: (_, { id }) => tellChange(id, { status: cancelled }),
+    failed: reread,
+  })
+
+  const confirmReceipt = useWrite({
+    question: question('不可撤回!您真的收到货物了吗'),
+    loadingText: '确认中',
+    send: ({ orderNum }: OrderInfo) => asUser(comfirmOrderPost, { orderNum }),
+    lookUp: async ({ id }) => isReceived(await readOrder(id)),
+    doneText: '收货成功',
+    done: (_, { id }) => tellChange(id, { shFlag: 'N' }),
+    failed: reread,
+  })
+
+  const remove = useWrite({
+    question: question('是否删除此订单?(删除后无法恢复!)', { confirmText: '确认删除', cancelText: '再想想' }),
+    loadingText: '删除中',
+    send: ({ id }: OrderInfo) => asUser(delOrder, { id }),
+    // A refused reading of the order could have any reason; the list says plainly that it is gone.
+    async lookUp({ id, orderNum }) {
+      const { orderList = [] } = await asUser(userOrderInfo, { orderType: 2, curPage: 1, orderNum })
+      return orderList.every(order => order.id !== id)
+    },
+    doneText: '删除成功',
+    done: (_, { id }) => void orderRemoved.emit(id),
+    failed: reread,
+  })
+
+  const cancelRefund = useWrite({
+    question: question('是否要取消退款?', { confirmText: '确认' }),
+    loadingText: '取消中',
+    send: (line: OrderLine, _order: OrderInfo) => asUser(cancelRefunding, { orderId: line.id, orderType: 2 }),
+    lookUp: async (line, { id }) => !hasRefund(lineOf(await readOrder(id), line.id)),
+    doneText: '取消成功',
+    done(_, line, { id, orderExtList }) {
+      const lines = orderExtList?.map(one => (one === line ? { ...one, reingFlag: undefined } : one))
+      tellChange(id, { orderExtList: lines })
+    },
+    failed: (_line, order) => reread(order),
+  })
+
+  return {
+    cancel: (order: OrderInfo) => cancel.act(order),
+    confirmReceipt: (order: OrderInfo) => confirmReceipt.act(order),
+    remove: (order: OrderInfo) => remove.act(order),
+    cancelRefund: (order: OrderInfo, line?: OrderLine) => line && cancelRefund.act(line, order),
+  }
+}

@@ -1,0 +1,54 @@
+import { reactive } from 'vue'
+import { getOrderPost } from '@/backend/goodsOrders'
+import { payOrder } from '@/backend/mall'
+import type { OrderInfo, OrderLine, OrderPost } from '@/backend/records/common/orders'
+import { dataOf } from '@/backend/reply'
+import { useAction } from '@/composables/useAction'
+import { openPage, withLoading } from '@/host'
+import { asUser } from '@/session'
+import { payFor } from '../payment/payFor'
+import type { OrderAction } from './actionButtons'
+import { tellChange, useOrderChanges } from './orderChanges'
+import { paid } from './orderRecord'
+
+type Run = (order: OrderInfo, line?: OrderLine) => unknown
+
+const pay: Run = ({ id }) =>
+  payFor(() => asUser(payOrder, { id, payType: 'app' }), {
+    orderId: id,
+    done: ending => tellChange(id, ending === 'paid' ? { status: paid } : undefined),
+  })
+
+/** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */
+const openCodes =
+  (from: 'hexiao' | 'duihuan' | 'fuwu'): Run =>
+  ({ id }, line) =>
+    openPage('/packagesB/showEwm/main', { id, from, goodsId: line?.id })
+
+/** All that a user can do with an order. */
+export function useOrderActions() {
+  const logistics = reactive<{ shown: boolean; post?: OrderPost }>({ shown: false })
+
+  const run: Record<OrderAction, Run> = {
+    ...useOrderChanges(),
+    pay,
+    checkPayment: pay,
+    async showLogistics({ orderNum }) {
+      const asked = dataOf(getOrderPost({ orderNum, type: 1 }))
+      logistics.post = (await withLoading('查询中', asked, { mask: true })).orderPost
+      logistics.shown = true
+    },
+    showVerification: openCodes('hexiao'),
+    showExchange: openCodes('duihuan'),
+    showService: openCodes('fuwu'),
+    evaluate: ({ id }) => openPage('/packagesF/supplierToEvaluate/main', { orderId: id }),
+    askRefund: ({ id }, line) => openPage('/packagesC/detailsRefund/main', { id: line?.id, orderId: id }),
+    showRefund: ({ id }, line) =>
+      openPage('/packagesC/supplyRefondingDetail/main', { id: line?.id, orderId: id }),
+  }
+
+  const { act, busy } = useAction(async (action: OrderAction, order: OrderInfo, line?: OrderLine) =>
+    run[action](order, line),
+  )
+  return { act, busy, logistics }
+}

@@ -1,0 +1,51 @@
+import { userOrderInfo } from '@/backend/goodsOrders'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { keepAsking } from '@/composables/keepAsking'
+import { useTabbedList } from '@/composables/useTabbedList'
+import { onLoad, onPullDown, onShow, toast, usePage } from '@/host'
+import { asUser } from '@/session'
+import { followOrders } from './followOrders'
+import { orderRemoved, readOrder } from './orderChanges'
+import { paid } from './orderRecord'
+
+async function load(curPage: number, { tab, words }: { tab: string; words: string }) {
+  const filter = words ? { orderNum: words } : { status: tab }
+  return (await asUser(userOrderInfo, { ...filter, curPage, orderType: 2 })).orderList
+}
+
+export const newestOrders = async () => (await load(1, { tab: '', words: '' })) ?? []
+
+const isNewestPaid = async () => (await newestOrders())[0]?.status === paid
+
+/** The user's orders, as the tabs and the search field above them say. Each row follows what becomes of its order. */
+export function useOrderList() {
+  const { status = '', payType } = usePage().query
+  const list = useTabbedList<OrderInfo, string>({
+    load,
+    tab: status,
+    searchTab: '',
+    atEnd: () => toast('没有更多数据了!'),
+    notFound: () => toast('未找到该订单'),
+  })
+  const reread = followOrders(list, readOrder)
+  /** The order that the user has last turned to, and may have changed on another page. */
+  let curOrderId: number | undefined
+
+  onLoad(async () => {
+    // Just after paying: the server hears of a payment a moment later than the user.
+    if (payType) await keepAsking(isNewestPaid, 500)
+    if (!list.rows.value.length && !list.loading.value) await list.start()
+  })
+  onShow(() => {
+    if (curOrderId) reread(curOrderId)
+    curOrderId = undefined
+  })
+  onPullDown(() => (list.tab.value || list.words.value) && list.choose(''))
+  orderRemoved.on(id => list.remove(order => order.id === id))
+
+  function turnTo({ id }: OrderInfo) {
+    curOrderId = id
+  }
+
+  return { list, turnTo }
+}

@@ -1,0 +1,69 @@
+import { computed, watch } from 'vue'
+import { orderInfo } from '@/backend/goodsOrders'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { ignoreFailed, needed } from '@/backend/reply'
+import { useCountdown } from '@/composables/useCountdown'
+import { useLoaded } from '@/composables/useLoaded'
+import { useTimers } from '@/composables/useTimers'
+import { turnBackWhenRefused } from '@/composables/useTurnBack'
+import { replacePage, toast, topPage, usePage } from '@/host'
+import { asUser } from '@/session'
+import { payments } from '../payment/payFor'
+import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
+import { unpaid, wasNeverPaid } from './orderRecord'
+import { useOrderActions } from './useOrderActions'
+
+const secondsToPay = ({ status, timeLong = 0 }: OrderInfo) => (status === unpaid ? Math.max(0, timeLong) : 0)
+
+/** The order that a page is about: read at each show, and given up when the time to pay it has run out. */
+export function useShownOrder() {
+  const page = usePage()
+  const { id = '' } = page.query
+  const { after } = useTimers()
+  const countdown = useCountdown({ onEnd: timeIsUp })
+  const { act, busy, logistics } = useOrderActions()
+
+  const reading = useLoaded(
+    async () => {
+      const reply = await asUser(orderInfo, { type: 2, id })
+      return { ...reply, order: needed(reply.order) }
+    },
+    { when: 'show' },
+  )
+  const order = computed(() => reading.data?.order)
+  turnBackWhenRefused(reading)
+
+  watch(order, now => {
+    countdown.stop()
+    countdown.left.value = now ? secondsToPay(now) : 0
+    if (countdown.left.value) countdown.start(countdown.left.value)
+  })
+
+  const isOnTop = () => topPage.value === page
+  const isAtRest = () => isOnTop() && !busy.value && !payments.has(id)
+  const leave = () => (isOnTop() ? replacePage('/packagesC/exchangeOrder/main') : page.close())
+
+  /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */
+  async function timeIsUp(): Promise<unknown> {
+    const isKnown = isAtRest() && (await reading.load()) && isAtRest()
+    if (!isKnown || !order.value) return after(2000, timeIsUp)
+    if (wasNeverPaid(order.value) && !secondsToPay(order.value)) return giveUp(order.value)
+  }
+
+  async function giveUp(late: OrderInfo) {
+    toast('此订单已超过,请重新下单', { icon: 'error', mask: true, duration: 1000 })
+    leave()
+    if (late.status === unpaid) await cancelOrder(late).catch(ignoreFailed)
+    tellChange(late.id)
+  }
+
+  orderChanged.on(({ id: changed, known }) => {
+    const { data } = reading
+    if (data?.order.id !== changed) return
+    if (known) reading.set({ ...data, order: { ...data.order, ...known } })
+    return reading.load()
+  })
+  orderRemoved.on(removed => removed === order.value?.id && leave())
+
+  return { reading, left: countdown.left, act, logistics }
+}

@@ -1,0 +1,95 @@
+import { Add, Div, Mul, Sub } from '@/utils/decimals'
+
+/** Yuan as the server sends them. */
+type Amount = number | string | undefined
+
+/** An amount of yuan as a number, rounded to the fen; 0 where there is none. */
+export const toMoney = (amount: Amount) => Add(Number(amount) || 0, 0, 2)
+
+export const sumOf = <Row>(rows: readonly Row[], amountOf: (row: Row) => Amount) =>
+  rows.reduce((sum, row) => Add(sum, toMoney(amountOf(row))), 0)
+
+export const costOf = (price: Amount, units: number) => Mul(toMoney(price), units)
+
+/** A deduction takes no more than is left, and never adds. */
+export const capped = (deduction: Amount, left: number) => Math.max(0, Math.min(toMoney(deduction), left))
+
+export interface Points {
+  owned: number
+  /** The most that one order may spend; 0 for no limit. */
+  maxPoint?: number
+  /** The points that are worth one yuan. */
+  point_price?: number
+  /** Who owns less than the limit, but enough for everything, spends one point more. */
+  extraPoint?: boolean
+  /** The same where there is no limit. */
+  extraPointUnlimited?: boolean
+  /** A part of a point counts as a whole one; else it is dropped. */
+  roundsUp?: boolean
+}
+
+/** The money that points can cover of an amount, and the points that it takes. */
+export function pointsFor(amount: number, points: Points) {
+  const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
+  if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
+  const worth = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
+  if (maxPoint && owned >= maxPoint && Mul(amount, rate) > maxPoint)
+    return { useJf: Div(Math.floor(Div(maxPoint * 100, rate)), 100), canUseJf: maxPoint }
+  if (owned >= Mul(amount, rate)) {
+    const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
+    return { useJf: amount, canUseJf: Math.min(owned, worth(amount) + extra) }
+  }
+  // Less a tenth of a fen, so that half a fen is rounded down.
+  const useJf = capped(Div(owned, rate) - 0.001, amount)
+  return { useJf, canUseJf: Math.min(owned, worth(useJf)) }
+}
+
+export interface Bill {
+  amount: Amount
+  discount?: Amount
+  /** What the server says that the chosen coupons take off. */
+  coupon?: Amount
+  /** The coupons come before the discount, which gets what they leave. */
+  couponFirst?: boolean
+  /** Points and balance may cover these; discount and coupons may not. */
+  fees?: Amount
+  points?: Points & { on: boolean }
+  balance?: { owned: Amount; on: boolean }
+  /** What somebody else bears of the rest. */
+  freeMoney?: Amount
+}
+
+/** Takes discount, coupons, points and balance off an amount, in this order, each from what the others have left. */
+export function deduct({ amount, discount, coupon, couponFirst, fees, points, balance, freeMoney }: Bill) {
+  let left = Math.max(0, toMoney(amount))
+  function take(deduction: Amount) {
+    const taken = capped(deduction, left)
+    left = Sub(left, taken)
+    return taken
+  }
+
+  const early = couponFirst ? take(coupon) : undefined
+  const disCountPrice = take(discount)
+  const couponMoney = early ?? take(coupon)
+  left = Add(left, toMoney(fees))
+  const { useJf, canUseJf } = pointsFor(left, points ?? { owned: 0 })
+  const pointMoney = take(points?.on ? useJf : 0)
+  const delbalance = capped(balance?.owned, left)
+  const balanceMoney = take(balance?.on ? delbalance : 0)
+  take(freeMoney)
+  return {
+    disCountPrice,
+    couponMoney,
+    /** What points and balance could cover, also while they are switched off. */
+    useJf,
+    canUseJf,
+    delbalance,
+    /** What they do cover, and what the call to pay carries. */
+    totalPoint: points?.on ? canUseJf : 0,
+    discountMoney: Add(couponMoney, pointMoney),
+    balanceMoney,
+    topayMoney: left,
+  }
+}
+
+export type CheckoutDeduction = ReturnType<typeof deduct>

@@ -1,0 +1,86 @@
+import { afterEach, expect, test, vi } from 'vitest'
+import { openPage } from '@/host'
+import { notices } from '@/host/feedback'
+import { miniProgram } from '@/platform/miniProgram'
+import { getters } from '@/session'
+import { openApp } from '@/testing/openApp'
+import { codes } from '../../../../sandbox/subjects/common/people/accounts'
+
+const phone = '13800000001'
+const signInPage = '/pages/login/account'
+
+afterEach(() => {
+  miniProgram.present = false
+  vi.restoreAllMocks()
+})
+
+test('an SMS code signs in, once the agreement is accepted, and the home tab follows', async () => {
+  const app = await openApp(signInPage, { phone: null })
+  await app.fill('请输入手机号', '138 0000 0001')
+  await app.tap('获取验证码')
+  const code = codes().get(phone) ?? ''
+  await app.fill('请输入验证码', code)
+
+  await app.tap('登录')
+  expect(app.text()).toContain('需勾选同意后方可登录')
+  expect(app.sent('/user/phoneLogin.json')).toEqual([])
+
+  await app.tap('我已阅读并同意')
+  await app.tap('登录')
+  await app.tap('登录')
+  expect(app.sent('/user/phoneLogin.json')).toEqual([
+    expect.objectContaining({ phone, checkCode: code, type: 'app', deviceType: '1' }),
+  ])
+  expect(getters.getUserInfo().phone).toBe(phone)
+  await app.pass(1400)
+  expect(app.path()).toBe(signInPage)
+  await app.pass(200)
+  expect(app.path()).toBe('/pages/index/workbench')
+  expect(notices.loading).toBeUndefined()
+})
+
+test('a wrong password leaves everything as typed, and only its digest is sent', async () => {
+  const app = await openApp(signInPage, { phone: null })
+  await app.tap('密码登录')
+  await app.fill('请输入手机号', phone)
+  await app.fill('请输入密码', 'wrong')
+  await app.tap('我已阅读并同意')
+  await app.tap('登录')
+  expect(app.text()).toContain('账号或密码错误')
+  expect(notices.loading).toBeUndefined()
+  expect(app.sent('/user/login.json')[0]?.pwd).toMatch(/^[0-9a-f]{16}$/)
+
+  await app.fill('请输入密码', 'orvessa')
+  await app.tap('登录')
+  await app.pass(1500)
+  expect(app.path()).toBe('/pages/index/workbench')
+})
+
+test('the other way to sign in keeps the number and the running countdown; the back key does nothing', async () => {
+  const app = await openApp(signInPage, { phone: null })
+  await app.fill('请输入手机号', phone)
+  await app.tap('获取验证码')
+  await app.pass(3000)
+  await app.tap('密码登录')
+  await app.pass(2000)
+  await app.tap('短信登录')
+  expect(app.text()).toContain('55')
+  await app.back()
+  expect(app.path()).toBe(signInPage)
+})
+
+test('a mini-program host signs in with the granted number, back on the page that asked for it', async () => {
+  miniProgram.present = true
+  vi.spyOn(miniProgram, 'phoneGrant').mockResolvedValue(phone)
+  vi.spyOn(miniProgram, 'loginCode').mockResolvedValue('open-101')
+  const app = await openApp('/pages/null/main', { phone: null })
+  openPage('/pages/login/main', { formPageData: '{not json' })
+  await app.settle()
+
+  await app.control('nextCall', { path: '/user/wechatLogin.json', state: 402, msg: '登录失败' })
+  await app.tap('手机号快捷登录')
+  expect([app.path(), getters.getToken()]).toEqual(['/pages/login/main', ''])
+
+  await app.tap('手机号快捷登录')
+  expect([app.path(), getters.getUserInfo().phone]).toEqual(['/pages/null/main', phone])
+})

@@ -1,0 +1,71 @@
+import { computed, ref } from 'vue'
+import { bindPhone, getWxUserPhone, selfUserInfo, sendCode } from '@/backend/mall'
+import { dataOf, ignoreFailed, Refused } from '@/backend/reply'
+import { useAction } from '@/composables/useAction'
+import { useCountdown } from '@/composables/useCountdown'
+import { useWrite } from '@/composables/useWrite'
+import { ask, toast, withLoading } from '@/host'
+import { miniProgram } from '@/platform/miniProgram'
+import { asUser, commit, getters, refreshUser } from '@/session'
+
+/** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
+export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定手机后才可以下订单') {
+  const phone = ref('')
+  const bindPhoneFlag = ref(false)
+  const countdown = useCountdown()
+
+  const { act: getCaptcha } = useAction(async () => {
+    await withLoading('加载中', dataOf(sendCode({ phone: phone.value })), { mask: true })
+    toast('验证码已发送')
+    countdown.start(60)
+  })
+
+  /** A mini-program host tells the number; elsewhere the user types it. */
+  async function getPhoneNumber() {
+    const asksHost = miniProgram.present && !phone.value
+    if (asksHost) {
+      const code = await miniProgram.phoneGrant()
+      if (!code) return void ask({ title: '提示', text: notGranted, cancellable: false })
+      phone.value = (await dataOf(getWxUserPhone({ code }))).Phone ?? ''
+      if (!phone.value) toast('获取手机号失败')
+    }
+    bindPhoneFlag.value = true
+    if (asksHost && phone.value) await getCaptcha()
+  }
+
+  const binding = useWrite({
+    loadingText: '绑定中',
+    send: (checkCode: string) =>
+      asUser(bindPhone, { phone: phone.value, checkCode }).catch(problem => {
+        if (problem instanceof Refused && problem.reply?.state === 402) phone.value = ''
+        throw problem
+      }),
+    lookUp: async () => (await asUser(selfUserInfo)).user.phone === phone.value,
+    doneText: '绑定成功',
+    async done() {
+      bindPhoneFlag.value = false
+      commit('setSelfUserInfo', { ...getters.getUserInfo(), phone: phone.value })
+      // The phone is bound, also where this reading is lost.
+      await refreshUser().catch(ignoreFailed)
+      return done()
+    },
+  })
+
+  const popup = computed(() => ({
+    phone: phone.value,
+    bindPhoneFlag: bindPhoneFlag.value,
+    isFocus: true,
+    captchaTime: countdown.left.value,
+    showTime: countdown.running.value,
+    onGetCaptcha: getCaptcha,
+    onSendCaptcha: (code: string) => code.length === 4 && binding.act(code),
+    onCloseBindPhone() {
+      bindPhoneFlag.value = false
+    },
+    'onUpdate:phone'(typed: string) {
+      phone.value = typed
+    },
+  }))
+
+  return { getPhoneNumber, popup }
+}

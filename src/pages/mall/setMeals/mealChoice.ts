@@ -1,0 +1,80 @@
+import type { DishVariant, MealDish, MealPrice, SetMeal } from '@/backend/records/mall/setMeals'
+import { openPage } from '@/host'
+import { enterCheckout } from '@/pages/common/payment/enterCheckout'
+import { store, stored } from '@/platform/storage'
+import { commit } from '@/session'
+
+export const mallGoods = 1
+export const catering = 2
+
+/** A dish as it would be bought: in the variant that was picked, else in its first. */
+export function choiceOf(dish: MealDish, picked?: DishVariant) {
+  const variant = picked ?? dish.skuList?.[0] ?? dish.skuMap?.skuList
+  const { price, stock = 0 } = variant ?? dish
+  return {
+    dish,
+    variant,
+    goodsId: variant?.goodsId ?? dish.id,
+    price,
+    stock,
+    jifen: variant?.point ?? dish.jifen,
+  }
+}
+
+export type MealChoice = ReturnType<typeof choiceOf>
+
+/** How the server is told the choices. */
+export const goodListOf = (choices: MealChoice[]) =>
+  JSON.stringify(choices.map(({ goodsId, variant }) => ({ skuId: variant?.id, goodsId })))
+
+export const sureListOf = (choices: MealChoice[]) =>
+  choices.map(({ goodsId, variant }) => ({ goodsId, skuId: variant?.id ?? '' }))
+
+function lineOf({ dish, variant, goodsId, price, jifen }: MealChoice) {
+  const { name: goodsName, headImgUrl: goodsImg, goodsKind, emsType, shopName, takeAddr, lat, lon } = dish
+  return {
+    goodsId,
+    goodsName,
+    goodsImg,
+    skuId: variant?.id,
+    stock: 1,
+    priceDraw: price,
+    point: jifen,
+    tagList: variant?.attrVal?.split('-'),
+    goodsKind,
+    emsType,
+    shopName,
+    takeAddr,
+    lat,
+    lon,
+  }
+}
+
+/** Hands the meal to the checkout of the mall, or to that of its restaurant. */
+export function buyMeal(
+  { id, goodsType }: SetMeal,
+  choices: MealChoice[],
+  { setMealPrice }: MealPrice,
+  shopImg?: string,
+) {
+  const { shopId = '', shopName = '' } = choices[0]?.dish ?? {}
+  const getDiscountBetweenCuponPriceParams = { id, goodList: goodListOf(choices) }
+  const goods = [
+    {
+      shopId,
+      shopName,
+      shopImg,
+      setMealPrice,
+      getDiscountBetweenCuponPriceParams,
+      goodsList: choices.map(lineOf),
+    },
+  ]
+  const mode = { isMeal: true, activityFlag: 1 } as const
+  if (goodsType === mallGoods) return enterCheckout(goods, mode)
+
+  store('sureList', sureListOf(choices))
+  store('setId', id)
+  commit('setGoodsListIno', goods)
+  const restaurant = { data: stored('restaurantId') || shopId, orderDishesType: stored('orderDishesType') }
+  openPage('/packagesB/takeSureOrder/main', { ...restaurant, ...mode })
+}

@@ -1,0 +1,70 @@
+import { expect, test } from 'vitest'
+import { store, stored } from '@/platform/storage'
+import { getters } from '@/session'
+import { openApp } from '@/testing/openApp'
+import { findDish } from '../../../../sandbox/subjects/common/meals/dishes'
+
+const meal = '/packagesG/mealItem/main'
+const pricing = '/discountBetween/getDiscountBetweenCuponPrice.json'
+
+test('a meal is priced anew for a variant, however its sheet is closed, and bought so', async () => {
+  const app = await openApp('/packagesG/mealList/main?id=501')
+  expect(app.text()).toMatch(/固定套餐:￥387.9节省:￥40.*￥119.9\+300积分/s)
+  for (const text of ['￥387.9', '100g-罐装', '250g-罐装', '关闭']) await app.tap(text)
+  expect(app.text()).toContain('固定套餐:￥537.9')
+  await app.tap('购买套餐')
+  expect(app.query()).toEqual({ isMeal: 'true', activityFlag: '1' })
+  expect(getters.getGoodsListInfo()).toMatchObject([
+    {
+      setMealPrice: 537.9,
+      goodsList: [{ skuId: 50103, priceDraw: 270 }, { skuId: 50201 }, { goodsId: 503 }],
+    },
+  ])
+  await app.back()
+  expect(app.text()).toContain('固定套餐:￥387.9')
+})
+
+test('a meal cannot be bought at the price of another choice', async () => {
+  const app = await openApp(`${meal}?id=601`)
+  await app.control('nextCall', { path: pricing, lost: true })
+  for (const text of ['100g-罐装', '100g-礼盒', '确认', '购买套餐']) await app.tap(text)
+  expect(app.path()).toBe(meal)
+  expect(app.text()).not.toContain('387.9')
+  await app.tap('重试')
+  expect(app.text()).toContain('固定套餐:￥417.9')
+})
+
+test("a restaurant's meal takes only specs that the server has and the user confirms", async () => {
+  const app = await openApp(`${meal}?goodsId=705`, {
+    before() {
+      findDish(705, 70502).sku.stock = 0
+      store('restaurantId', 201)
+      store('orderDishesType', '2')
+    },
+  })
+  store('shopId', 999)
+  for (const text of ['固定套餐:', '不辣', '微辣']) await app.tap(text)
+  expect(app.text()).toMatch(/已选规格：不辣.*提示该规格已售罄/s)
+  for (const text of ['确定', '关闭', '例份', '大份', '关闭']) await app.tap(text)
+  expect(app.text()).toContain('固定套餐:￥80')
+  for (const text of ['例份', '大份', '确认']) await app.tap(text)
+  expect(app.text()).toContain('固定套餐:￥104')
+
+  await app.tap('购买套餐')
+  expect(app.path()).toBe('/packagesB/takeSureOrder/main')
+  expect(app.query()).toEqual({ data: '201', orderDishesType: '2', isMeal: 'true', activityFlag: '1' })
+  expect([stored('setId'), stored('sureList')]).toEqual([
+    651,
+    [
+      { goodsId: 701, skuId: 70102 },
+      { goodsId: 705, skuId: 70501 },
+      { goodsId: 707, skuId: '' },
+    ],
+  ])
+})
+
+test('without a meal or a dish the page goes back', async () => {
+  const app = await openApp('/packagesG/mealList/main?id=501')
+  await app.open(meal)
+  expect(app.path()).toBe('/packagesG/mealList/main')
+})

@@ -1,0 +1,30 @@
+import { getcateringOrderList } from '@/backend/cateringOrders'
+import type { Query } from '@/host'
+import { countsAsPaid } from '@/pages/common/payment/payFor'
+import { asUser } from '@/session'
+import { Div } from '@/utils/decimals'
+
+/** What a machine asks for, in yuan, and its number for the purchase, which may be too long for a number. */
+export interface MachineOrder {
+  payMoney: string
+  orderId: string
+}
+
+export const orderList = '/packagesC/codeDinOrder/main'
+
+export const statusTexts: Record<number, string> = { 0: '待付款', 1: '待出货', 4: '已出货' }
+
+/** A mini-program code has both in `scene`, the amount in fen; a QR code names them, the amount in yuan. */
+export function machineOrderIn({ scene, ...query }: Query): MachineOrder | undefined {
+  const [amount = '', orderId] = scene ? scene.split(/&|%26/) : [query.amount, query.orderId]
+  if (!orderId || !/^\d+(\.\d+)?$/.test(amount) || !Number(amount)) return undefined
+  return { payMoney: scene ? Div(Number(amount), 100).toFixed(2) : amount, orderId }
+}
+
+export const readOrders = async (filter: { orderNum?: string; curPage?: number }) =>
+  (await asUser(getcateringOrderList, { orderType: '3', ...filter })).orderList
+
+export async function isPaid({ orderId }: MachineOrder) {
+  const found = await readOrders({ orderNum: orderId })
+  return countsAsPaid(found?.find(({ orderNum }) => String(orderNum) === orderId))
+}

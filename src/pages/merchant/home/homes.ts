@@ -1,0 +1,82 @@
+import type { ShopRecord } from '@/backend/records/common/shops'
+import { openPage, replacePage } from '@/host'
+import { store } from '@/platform/storage'
+import { mallVoucherTitles } from '@/settings'
+import type { Foot } from '../shared/bars'
+import type { Side } from '../shared/roles'
+import {
+  type CountTile,
+  type FigureGroup,
+  restaurantCounts,
+  restaurantFigures,
+  supplierCounts,
+  supplierFigures,
+} from './tiles'
+
+/** Whose home it is. Calls and pages know a restaurant as `type` 1, and a supplier as 2. */
+export interface Counter {
+  shopId: string
+  type: 1 | 2
+  /** Where the mall's own vouchers are written off on the spot: what they are called. */
+  mallVouchers?: string
+}
+
+export type Edition = 'mall' | 'console'
+
+interface Home extends Omit<Counter, 'shopId'> {
+  foot: Foot
+  /** It is always the user's own, whatever the address says. */
+  ownOnly?: boolean
+  /** What the shop's record must hold for the line with its name to show. */
+  namedBy: (keyof ShopRecord)[]
+  /** It leads to the page that customers order on. */
+  showsHome?: boolean
+  counts: CountTile[]
+  figures: FigureGroup[]
+  openOrders(shopId: string, tab: number | string): unknown
+}
+
+const restaurant = { type: 1, counts: restaurantCounts, figures: restaurantFigures } as const
+const supplier = { type: 2, figures: supplierFigures } as const
+
+export const homes: Record<Side, Record<Edition, Home>> = {
+  shop: {
+    mall: {
+      ...restaurant,
+      foot: { bar: 'shop' },
+      namedBy: ['name'],
+      showsHome: true,
+      mallVouchers: mallVoucherTitles.mall,
+      openOrders: (shopId, nav) => replacePage('/packagesB/myWorkbench/main', { shopId, nav, navs: 3 }),
+    },
+    console: {
+      ...restaurant,
+      foot: { agent: 1 },
+      ownOnly: true,
+      namedBy: [],
+      mallVouchers: mallVoucherTitles.console,
+      openOrders(shopId, nav) {
+        store('nav', nav)
+        return openPage('/subShopPages/pages/myWorkbench/myWorkbench', { shopId, nav, navs: 3 })
+      },
+    },
+  },
+  supplier: {
+    mall: {
+      ...supplier,
+      foot: { bar: 'supplier' },
+      namedBy: ['name', 'marketName'],
+      counts: supplierCounts('exc'),
+      openOrders: (shopId, status) =>
+        replacePage('/packagesB/supplyMyWorkbench/main', { shopId, status, navs: 3 }),
+    },
+    console: {
+      ...supplier,
+      foot: { agent: 2 },
+      namedBy: [],
+      counts: supplierCounts('6'),
+      openOrders: (shopId, status) =>
+        openPage('/subShopPages/pages/supplyMyWorkbench/supplyMyWorkbench', { shopId, status, navs: 3 }),
+    },
+  },
+}

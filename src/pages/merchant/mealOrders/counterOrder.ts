@@ -1,0 +1,92 @@
+import { getOrderDetail } from '@/backend/cateringOrders'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { needed } from '@/backend/reply'
+import type { Fact } from '@/components/Facts.vue'
+import { openPage } from '@/host'
+import {
+  completed,
+  isAt,
+  type Meal,
+  paid,
+  refunded,
+  refunding,
+  shipped,
+  verified,
+} from '@/pages/common/meals/mealOrder'
+import { asUser } from '@/session'
+import { moneyFact } from '../shared/orderFacts'
+import { foundDone } from '../shared/questions'
+import {
+  agree,
+  type Change,
+  type Link,
+  type Offers,
+  offered,
+  printTicket,
+  refundProgress,
+  verify,
+} from './actions'
+
+export const readAtCounter = async ({ id }: { id?: number | string }) =>
+  needed((await asUser(getOrderDetail, { id })).order)
+
+export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
+
+const confirmVerification: Change = {
+  ...verify,
+  text: '确认核销',
+  doneText: '核销成功',
+  // A scanned code may be that of goods, which have a status of their own for it.
+  showsIn: order => isAt(order, completed, verified),
+}
+
+const confirmService: Change = {
+  ...verify,
+  text: '确认服务',
+  question: { ...verify.question, text: '不可恢复！确定要服务此订单？' },
+  doneText: '服务成功',
+  ifFound: foundDone('该订单的服务现已确认'),
+}
+
+const progress: Link = {
+  ...refundProgress,
+  open: ({ id, status }: Meal) => openPage('/packagesB/refondingDetail/main', { id, status }),
+}
+
+const offers: Offers = [
+  [confirmVerification, paid, shipped],
+  [confirmService, verified],
+  [agree, refunding],
+  [progress, refunding, refunded],
+  [printTicket, paid, completed],
+]
+
+export const buttonsOf = (order: OrderInfo) =>
+  offered(offers, order).filter(
+    action => action !== confirmService || Number(order.orderExtList?.[0]?.downSet) === 1,
+  )
+
+const points = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { unit: '积分', lead } })
+
+export const factsOf = (order: OrderInfo): Fact[] => [
+  { name: '订单编号：', value: order.orderNum, copy: true },
+  { name: '下单时间：', value: order.createTime },
+  points('积分抵扣：', order.totalPoint),
+  moneyFact('余额抵扣：', order.balance),
+  moneyFact('卡券抵扣：', order.vPrice),
+  moneyFact('折扣优惠：', Number(order.cuponPrice) || false),
+  moneyFact('满减优惠：', Number(order.fullCupon) || false),
+  moneyFact('服务费：', hasDishes(order) && order.servicePrice),
+  moneyFact('订单金额：', order.totalPrice),
+]
+
+export const amountsOf = (order: OrderInfo): Fact[] => [
+  moneyFact('订单金额', order.totalPrice),
+  moneyFact('服务费', hasDishes(order) && order.servicePrice, '+ '),
+  points('积分抵扣', order.totalPoint, '-'),
+  moneyFact('卡券抵扣', order.vPrice, '- '),
+  moneyFact('余额抵扣', order.balance, '- '),
+  moneyFact('计佣金额', order.totalRetailPrice),
+  moneyFact('用户佣金', order.userRetailPrice, '-'),
+  moneyFact('补贴佣金', order.retailPrice),
+]

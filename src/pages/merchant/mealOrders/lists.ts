@@ -1,0 +1,149 @@
+import { Refused } from '@/backend/reply'
+import { ask } from '@/host'
+import {
+  accepted,
+  closed,
+  completed,
+  isAddOn,
+  kindOf,
+  type Meal,
+  type MealKind,
+  openAtCounter,
+  openMeal,
+  paid,
+  refunded,
+  refunding,
+  reviewed,
+  statusText,
+  statusTexts,
+  unpaid,
+} from '@/pages/common/meals/mealOrder'
+import {
+  accept,
+  agree,
+  type Change,
+  changeDishes,
+  changeSeats,
+  close,
+  type Offers,
+  offered,
+  prepare,
+  printTicket,
+  refundProgress,
+  refuse,
+  serve,
+  verify,
+} from './actions'
+
+/** The tabs go by the numbers under which other pages ask for them. */
+export const navs = { all: 1, unpaid: 2, paid: 3, refunding: 4, closed: 5, completed: 6, reviewed: 7 }
+
+interface Tab {
+  text: string
+  value: number
+  filter: { status?: string; assess?: number }
+  /** The statuses that are at home in it. */
+  holds?: number[]
+  /** What all its rows are called; they then have no buttons. */
+  label?: string
+  /** Its rows tell the number of dishes beside the customer's name too. */
+  countsAtName?: boolean
+}
+
+/** How a list of meal orders names, offers and opens them. */
+export interface ListRules {
+  tabs: Tab[]
+  status(order: Meal, nav: number): string | undefined
+  buttons(order: Meal): ReturnType<typeof offered>
+  open(order: Meal): unknown
+}
+
+const all: Tab = { text: '全部', value: navs.all, filter: {} }
+
+const byStatus = (text: string, value: number, ...holds: number[]): Tab => ({
+  text,
+  value,
+  holds,
+  filter: { status: String(holds[0]) },
+})
+
+const byReview = (text: string, value: number, assess: number): Tab => ({
+  text,
+  value,
+  label: text,
+  filter: { status: '', assess },
+})
+
+const reprint: Change = { ...printTicket, text: '重打' }
+
+const agreeInList: Change = {
+  ...agree,
+  send: (...given) =>
+    agree.send(...given).catch(problem => {
+      if (problem instanceof Refused) ask({ title: '提示', text: '订单处理中', cancellable: false })
+      throw problem
+    }),
+}
+
+const refunds: Offers = [
+  [refundProgress, refunding, refunded],
+  [refuse, refunding],
+  [agreeInList, refunding],
+]
+
+const atCounter: Offers = [...refunds, [verify, paid]]
+
+const pickUp: Offers = [
+  [close, unpaid],
+  [reprint, paid, completed, accepted],
+  [accept, paid],
+  [verify, accepted],
+  [serve, accepted],
+  [prepare, accepted],
+  ...refunds,
+]
+
+const offers: Record<MealKind, Offers> = {
+  bill: [...atCounter, [reprint, paid, completed]],
+  table: [
+    [close, unpaid],
+    [changeSeats, unpaid],
+    [changeDishes, unpaid],
+    [verify, accepted],
+    [reprint, accepted, completed],
+  ],
+  pickUp,
+  delivery: pickUp.filter(([action]) => action !== verify),
+}
+
+export const restaurantRules: ListRules = {
+  tabs: [
+    all,
+    byStatus('待付款', navs.unpaid, unpaid),
+    byStatus('已支付', navs.paid, paid),
+    byStatus('已接单', 8, accepted),
+    byStatus('退款中', navs.refunding, refunding),
+    { ...byStatus('已评价', navs.reviewed, completed, reviewed), filter: { status: '4', assess: 1 } },
+    byStatus('已完成', navs.completed, completed),
+    byStatus('已关闭', navs.closed, closed, refunded),
+  ],
+  status: order => statusText(order),
+  buttons: order => (isAddOn(order) ? [] : offered(offers[kindOf(order)], order)),
+  open: openMeal,
+}
+
+export const mallRules: ListRules = {
+  tabs: [
+    all,
+    byStatus('待付款', navs.unpaid, unpaid),
+    byStatus('待核销', navs.paid, paid),
+    { ...byStatus('退款中', navs.refunding, refunding), countsAtName: true },
+    byReview('未评价', 8, 0),
+    byReview('已评价', navs.reviewed, 1),
+    byStatus('已完成', navs.completed, completed),
+    { text: '已关闭', value: navs.closed, filter: { status: 'exc' } },
+  ],
+  status: (order, nav) => statusText(order, nav === navs.paid ? statusTexts.counter : statusTexts.mall),
+  buttons: order => offered(atCounter, order),
+  open: openAtCounter,
+}

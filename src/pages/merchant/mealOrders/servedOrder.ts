@@ -1,0 +1,140 @@
+import type { MealDetails } from '@/backend/records/common/meals'
+import { needed } from '@/backend/reply'
+import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
+import type { Fact } from '@/components/Facts.vue'
+import {
+  accepted,
+  completed,
+  isAddOn,
+  isAt,
+  kindOf,
+  type Meal,
+  type MealKind,
+  paid,
+  refunded,
+  refunding,
+  reviewed,
+  unpaid,
+} from '@/pages/common/meals/mealOrder'
+import { asUser } from '@/session'
+import { thinkTwice } from '../shared/questions'
+import {
+  accept,
+  agree,
+  type Change,
+  changeDishes,
+  changeSeats,
+  close,
+  type Offers,
+  offered,
+  prepare,
+  printTicket,
+  refundProgress,
+  refuse,
+  serve,
+  verify,
+} from './actions'
+
+/** A meal at a table, delivered or picked up. */
+export type ServedOrder = MealDetails & Meal
+
+/** Gives the record the names under which the lists know it. */
+export async function readServed(id: number | string, foodType?: number): Promise<ServedOrder> {
+  const details = await asUser(orderDetails, { id })
+  const status = needed(details.orderStatus)
+  return {
+    ...details,
+    id: Number(id),
+    status,
+    foodType: foodType ?? details.foodType,
+    diningNum: details.number,
+    refundStatus: isAt({ status }, refunding) ? 'N' : undefined,
+  }
+}
+
+export const verifyByNumber: Change = {
+  ...verify,
+  text: '核销',
+  question: thinkTwice('确定核销该订单？'),
+  send: ({ orderNum }) => asUser(hxOrderByOrderNum, { orderNum }),
+}
+
+const agreeById: Change = {
+  ...agree,
+  question: thinkTwice('是否同意该订单的退款申请？'),
+  send: ({ id }) => asUser(comfirmOrderReturn, { id }),
+}
+
+const pickUp: Offers = [
+  [close, unpaid],
+  [{ ...accept, question: thinkTwice('确定要修改订单状态为接单？') }, paid],
+  [verifyByNumber, accepted],
+  [serve, accepted],
+  [prepare, accepted],
+  [printTicket, paid, accepted, completed],
+  [agreeById, refunding],
+  [refuse, refunding],
+  [refundProgress, refunded],
+]
+
+const offers: Record<MealKind, Offers> = {
+  bill: [],
+  table: [
+    [close, unpaid],
+    [changeSeats, unpaid],
+    [changeDishes, unpaid],
+    [verifyByNumber, accepted],
+    [printTicket, accepted, completed, reviewed],
+  ],
+  pickUp,
+  delivery: pickUp.filter(([action]) => action !== verifyByNumber),
+}
+
+export const buttonsOf = (order: Meal) => (isAddOn(order) ? [] : offered(offers[kindOf(order)], order))
+
+export const feesOf = ({ number, coverCharge = 0, distributionFee, balingCharges }: MealDetails) =>
+  [
+    { leftText: `茶位（${number}位）`, rightText: coverCharge, due: number },
+    { leftText: '配送费', rightText: distributionFee, due: distributionFee },
+    { leftText: '打包费', rightText: balingCharges, due: balingCharges },
+  ].filter(({ due }) => Number(due))
+
+export function factsOf(order: ServedOrder): Fact[] {
+  const verification = { '核销时间：': order.hxTime }
+  const kitchen = { '备餐时间：': order.mealPreparationTime, '出菜时间：': order.outMealTime }
+  const phone = { '预留电话：': order.phone }
+  const byKind = {
+    bill: verification,
+    table: { ...verification, '台桌号：': order.tableName, '就餐人数：': `${order.number ?? 0}人` },
+    delivery: {
+      ...kitchen,
+      '送达时间：': order.deliveryTime,
+      '预计送达：': order.predictDeliveryTime,
+      ...phone,
+    },
+    pickUp: { ...kitchen, ...verification, '外带时间：': order.predictDeliveryTime, ...phone },
+  }
+  const facts = { '下单时间：': order.createTime, '付款时间：': order.payTime, ...byKind[kindOf(order)] }
+  return [
+    { name: '订单编号：', value: order.orderNum, copy: true },
+    ...Object.entries(facts).map(([name, value]) => ({ name, value })),
+  ]
+}
+
+const amount = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { lead } })
+
+const commissionOf = (order: MealDetails): Fact[] => [
+  amount('计佣金额：', order.totalRetailPrice),
+  amount('用户佣金：', order.userRetailPrice, '-'),
+  amount('补贴佣金：', order.retailPrice),
+  { ...amount('预计收入：', order.expectRevenue), strong: true },
+]
+
+export const amountsOf = (order: ServedOrder): Fact[] => [
+  amount('订单金额：', order.totalPrice),
+  amount('积分抵扣：', order.totalPoint, '-'),
+  amount('卡券抵扣：', order.vPrice, '-'),
+  amount('余额抵扣：', order.balance, '-'),
+  amount('优惠金额：', order.cuponPrice, '-'),
+  ...(isAddOn(order) ? [] : commissionOf(order)),
+]

@@ -1,0 +1,61 @@
+import { computed } from 'vue'
+import { getBenchList } from '@/backend/merchantBench'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { useTabbedList } from '@/composables/useTabbedList'
+import { useTimers } from '@/composables/useTimers'
+import { onPullDown, onShow, toast } from '@/host'
+import type { Meal } from '@/pages/common/meals/mealOrder'
+import { orderRows } from '@/pages/common/orders/followOrders'
+import { asUser } from '@/session'
+import { further } from '@/utils/paging'
+import { type ListRules, navs } from './lists'
+
+/** The server's lists may trail a change by a moment. */
+const lag = 1000
+
+export type MealList = ReturnType<typeof useMealList>
+
+/** The meal orders of one restaurant or of a mall; without an owner there are none. */
+export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1; marketId?: string }) {
+  const { after } = useTimers()
+  const hasOwner = Boolean(whose.shopId || whose.marketId)
+  const tabOf = (nav: unknown) => rules.tabs.find(({ value }) => value === Number(nav))
+  const ask = async (filter: object) =>
+    hasOwner ? (await asUser(getBenchList, { ...whose, orderType: 1, ...filter })).orderList : []
+  let searched = false
+
+  const list = useTabbedList<OrderInfo, number>({
+    load(curPage, { tab, words }) {
+      searched = Boolean(words)
+      return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...further(curPage) })
+    },
+    tab: navs.all,
+    searchTab: navs.all,
+    notFound: () => toast('未找到改订单', { duration: 1000 }),
+  })
+  const tab = computed(() => tabOf(list.tab.value))
+
+  /** A number that names no tab means the completed orders. */
+  const start = (nav: unknown) => list.choose(hasOwner ? (tabOf(nav)?.value ?? navs.completed) : navs.all)
+
+  const read = async ({ id, orderNum }: Meal) => (await ask({ orderNum }))?.find(row => row.id === id)
+
+  const rows = orderRows(list, navs.all, read)
+  const reread = ({ id }: Meal) => rows.reread(id)
+
+  /** Shows what is known at once, and what the server has when it has caught up. */
+  function renew(order: Meal, known: Partial<Meal>) {
+    const isLatest = rows.learn(order.id, known)
+    after(lag, () => isLatest() && reread(order))
+  }
+
+  const drop = ({ id }: Meal) => list.remove(row => row.id === id)
+
+  function emptySearchField() {
+    list.words.value = ''
+  }
+  onShow(emptySearchField)
+  onPullDown(() => (searched ? list.choose(navs.all) : emptySearchField()))
+
+  return { rules, list, tab, start, read, reread, renew, drop }
+}

@@ -1,0 +1,44 @@
+import { checkDealPwd, shopReplyTx } from '@/backend/mall'
+import { useAction } from '@/composables/useAction'
+import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
+import { queryText, toast, usePage, whileSending } from '@/host'
+import { asUser } from '@/session'
+import { readBills } from './account'
+
+const loadingText = '提现中'
+
+/** The server's own words are the thanks. */
+async function request(params: Parameters<typeof shopReplyTx>[0]) {
+  const reply = await shopReplyTx(params)
+  return { ...reply, data: { msg: reply.msg } }
+}
+
+/** Checks the transaction password, asks for the payout, and leaves the page. */
+export function usePayout(shopId: string) {
+  const page = usePage()
+  const { after } = useTimers()
+
+  const payout = useWrite({
+    loadingText,
+    send: (price: string) => asUser(request, { shopId, price }),
+    newest: async price =>
+      (await readBills({ shopId, qflag: 'out' }))?.find(bill => Number(bill.price) === Number(price))?.id,
+    records: { name: '结算余额', path: `/packagesA/settlement/main?${queryText({ shopId })}` },
+    once: true,
+    done(result) {
+      const said = typeof result === 'object' && result.msg
+      toast(said || '提现申请已提交', { icon: 'success', mask: true, duration: 2000 })
+      after(2000, page.close)
+    },
+  })
+
+  const { act: confirm, busy } = useAction(async (price: string, dealPwd: string) => {
+    if (dealPwd.length !== 6)
+      return toast(dealPwd ? '请输入正确的交易密码' : '请输入交易密码', { duration: 1000 })
+    await whileSending(asUser(checkDealPwd, { id: shopId, dealPwd }), loadingText)
+    await payout.act(price)
+  })
+
+  return { confirm, busy, spent: payout.spent }
+}

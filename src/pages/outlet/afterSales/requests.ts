@@ -1,0 +1,62 @@
+import { getAfterSalesServiceById, updateStatus } from '@/backend/backOffice'
+import type { Id } from '@/backend/records/basics'
+import type { AfterSale } from '@/backend/records/outlet/afterSales'
+import { needed } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { appEvent, type Question, toast } from '@/host'
+import { callPhone } from '@/platform/phone'
+import { asUser } from '@/session'
+
+const waiting = 1
+const handling = 2
+const completed = 3
+const cancelled = 4
+
+export const statuses: Record<number, { statusName: string; colour: string }> = {
+  [waiting]: { statusName: '待处理', colour: 'var(--accent)' },
+  [handling]: { statusName: '处理中', colour: 'var(--warn)' },
+  [completed]: { statusName: '已完成', colour: 'var(--good)' },
+  [cancelled]: { statusName: '已取消', colour: 'var(--muted)' },
+}
+
+export const readRequest = async (id?: Id) =>
+  needed((await asUser(getAfterSalesServiceById, { id })).afterSalesService)
+
+/** The list hears it from the detail page too: a stale card would offer to reopen what has been completed. */
+export const requestChanged = appEvent<AfterSale>()
+
+const tell = (request: AfterSale) => void requestChanged.emit(request)
+
+const useStep = (status: number, words?: { question: Question; doneText: string }) =>
+  useWrite({
+    question: words?.question,
+    send: ({ id }: AfterSale) => asUser(updateStatus, { id, status }),
+    lookUp: async ({ id }) => (await readRequest(id)).status === status,
+    done(_, request) {
+      if (words) toast(words.doneText, { icon: 'success', duration: 2000 })
+      tell({ ...request, status, statusName: statuses[status]?.statusName })
+    },
+    failed: async ({ id }) => tell(await readRequest(id)),
+  })
+
+/** Gives the buttons of a request, on its card and on its page. */
+export function useRequestButtons() {
+  const takeOn = useStep(handling)
+  const complete = useStep(completed, {
+    question: { title: '提示', text: '确定该售后订单已完成吗？' },
+    doneText: '状态已更新',
+  })
+
+  function contact(request: AfterSale) {
+    if (!request.phone) return toast('客户没有留下手机号码')
+    callPhone(request.phone)
+    if (request.status === waiting) return takeOn.act(request)
+  }
+
+  return (request: AfterSale) => [
+    { text: '联系客户', main: request.status === waiting, press: () => contact(request) },
+    ...(request.status === handling
+      ? [{ text: '完成售后', main: true, press: () => complete.act(request) }]
+      : []),
+  ]
+}

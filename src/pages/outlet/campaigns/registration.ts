@@ -1,0 +1,23 @@
+import { myTimeLimitDetail, myTimeLimitListPage } from '@/backend/backOffice'
+import type { Id } from '@/backend/records/basics'
+import type { Campaign } from '@/backend/records/outlet/campaigns'
+import { needed } from '@/backend/reply'
+import { asUser } from '@/session'
+import { formatTime } from '@/utils/dates'
+
+export const formPage = '/subShopPages/pages/activityRegistration/apply'
+
+/** The goods may be edited while the campaign starts the day after tomorrow, or later. */
+export function isPartActiv({ timeRange = '' }: Campaign) {
+  const limit = new Date()
+  limit.setDate(limit.getDate() + 2)
+  return /^\d{4}-\d\d-\d\d/.test(timeRange) && timeRange >= formatTime(limit)
+}
+
+export async function readRegistrations(curPage: number, status = '') {
+  const { page } = await asUser(myTimeLimitListPage, { curPage, pageSize: 10, status })
+  return { rows: page?.dataList, total: page?.totalCount }
+}
+
+export const readRegistration = async (id: Id) =>
+  needed((await asUser(myTimeLimitDetail, { id })).timeLimitDiscountVo)

@@ -1,0 +1,39 @@
+import { watch } from 'vue'
+import {
+  annualRewards,
+  getImportantNotice,
+  getMarketTask,
+  getOrderNum,
+  selectMarketingSupport,
+  selectSubsidyApplication,
+} from '@/backend/backOffice'
+import { unreadMsg } from '@/backend/mall'
+import { useLoaded } from '@/composables/useLoaded'
+import { asUser, getters } from '@/session'
+import { useMarket } from '../shared/useMarket'
+
+const usePart = <Data>(read: () => Promise<Data>) => useLoaded(read, { when: 'asked' })
+
+/** What the home tab reads. Each answer fills its own part; where there is none, the part stays as it was. */
+export function useDashboard() {
+  const named = {
+    market: useMarket(),
+    replenishment: usePart(() => asUser(getMarketTask, { marketId: getters.getUserInfo().marketId })),
+    subsidies: usePart(async () => (await asUser(selectSubsidyApplication)).list ?? []),
+    support: usePart(async () => (await asUser(selectMarketingSupport)).list ?? []),
+    noticeInfor: usePart(async () => (await asUser(getImportantNotice)).subject),
+    orderData: usePart(() => asUser(getOrderNum)),
+    annualRewardsData: usePart(() => asUser(annualRewards)),
+    userMsgNum: usePart(async () => (await asUser(unreadMsg)).num),
+  }
+  const parts = Object.values(named)
+  const load = (some = parts) => Promise.all(some.map(part => part.load()))
+
+  // A bad network fails them all at once, so the retry of one asks for the others too.
+  watch(
+    () => parts.some(({ loading }) => loading),
+    asking => asking && load(parts.filter(({ failure }) => failure)),
+  )
+
+  return { ...named, load }
+}

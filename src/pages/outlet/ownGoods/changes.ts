@@ -1,0 +1,29 @@
+import type { Id } from '@/backend/records/basics'
+import type { GoodsInfo } from '@/backend/records/common/goods'
+import type { GoodsChanges } from '@/backend/records/outlet/ownGoods'
+import { errandFeeOf } from './goods'
+
+/** What a shop may change without a new review, as it is stored. */
+export const changesOf = (id: Id, stored: GoodsInfo): GoodsChanges => ({
+  id: stored.goods.id ?? id,
+  stock: stored.goods.stock ?? 0,
+  skuList: stored.skuList ?? [],
+  ...errandFeeOf(stored),
+})
+
+export const complaints = ({ skuList }: GoodsChanges) =>
+  skuList.flatMap(({ attrVal, price }) => [
+    !attrVal?.trim() && '规格值不能为空',
+    (price ?? '') === '' && '原价不能为空',
+  ])
+
+/** Alike for changes that say the same, whether their figures were typed or come from the server. */
+export const gistOf = ({ stock, containErrandExpenses, errandExpensesUpperLimit, skuList }: GoodsChanges) =>
+  JSON.stringify([
+    [stock, containErrandExpenses, errandExpensesUpperLimit].map(Number),
+    skuList.map(({ attrVal, price, underlinedPrice }) => [
+      attrVal?.trim(),
+      Number(price),
+      Number(underlinedPrice ?? 0),
+    ]),
+  ])

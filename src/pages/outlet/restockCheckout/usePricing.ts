@@ -1,0 +1,74 @@
+import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { calculatePrice, findOrderingInfo } from '@/backend/purchasing'
+import type { CartLine } from '@/backend/records/outlet/purchasing'
+import { needed } from '@/backend/reply'
+import { useLoaded } from '@/composables/useLoaded'
+import { onLoad } from '@/host'
+import { asUser, getters } from '@/session'
+import { type PotFlags, unused, used } from './payment'
+
+export type Pricing = ReturnType<typeof usePricing>
+
+const isBrand = ({ classifyFlag }: CartLine) => String(classifyFlag) === '1'
+const usualWay = 2
+
+/** The cart, and what it costs when the pots are used as the shop wants. */
+export function usePricing() {
+  const goodsInfo = shallowRef(getters.getShoppingCartPlaceOrder().goodsInfo ?? [])
+  const brandGoodsList = computed(() => goodsInfo.value.filter(isBrand))
+  const stapleCommodities = computed(() => goodsInfo.value.filter(line => !isBrand(line)))
+  const shoppingCartGoodsList = computed(() => [...brandGoodsList.value, ...stapleCommodities.value])
+  const skuList = () => shoppingCartGoodsList.value.map(({ skuId, stock }) => ({ id: skuId, stock }))
+
+  const flags = reactive<PotFlags>({
+    balanceFlag: used,
+    goodsReplenishmentFlag: unused,
+    remainderFlag: unused,
+  })
+  /** What the subsidy buys, and whether the shop may choose that. */
+  const subsidyType = ref(usualWay)
+  const hasWays = ref(false)
+
+  async function calculateOrderAmount() {
+    const price = await asUser(calculatePrice, { skuList: skuList(), vId: '', emsType: 1, ...flags })
+    // A price that doesn't say what is left to pay is none; above all it is not 0.
+    return { ...price, totalPrice: needed(price.totalPrice), realPrice: Number(needed(price.realPrice)) }
+  }
+  const orderInfor = useLoaded(calculateOrderAmount, { when: 'asked' })
+
+  function flip(flag: keyof PotFlags) {
+    flags[flag] = flags[flag] === used ? unused : used
+    subsidyType.value = usualWay
+    return orderInfor.restart()
+  }
+
+  /** Reads cart and price as they stand, and tells whether they have come. */
+  async function readAgain() {
+    const asked = JSON.stringify(skuList())
+    const [cart, priced] = await Promise.all([asUser(findOrderingInfo), orderInfor.load()])
+    goodsInfo.value = cart.goodsInfo ?? []
+    if (asked === JSON.stringify(skuList())) return priced
+    return !goodsInfo.value.length || orderInfor.restart()
+  }
+
+  watch(
+    () => orderInfor.data,
+    price => {
+      if (price) hasWays.value = price.mainProductFlag === 1 && price.policyFlag === 2
+      if (!hasWays.value) subsidyType.value = usualWay
+    },
+  )
+  onLoad(() => goodsInfo.value.length && orderInfor.load())
+
+  return {
+    brandGoodsList,
+    stapleCommodities,
+    shoppingCartGoodsList,
+    flags,
+    subsidyType,
+    hasWays,
+    orderInfor,
+    flip,
+    readAgain,
+  }
+}

@@ -1,0 +1,89 @@
+import { userOrderInfo } from '@/backend/goodsOrders'
+import { createCartOrder, findOrderingInfo } from '@/backend/purchasing'
+import { Failed, ignoreFailed } from '@/backend/reply'
+import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
+import { replacePage, toast } from '@/host'
+import type { Delivery } from '@/pages/common/addresses/useDelivery'
+import { asUser } from '@/session'
+import { payers } from './payment'
+import type { Pricing } from './usePricing'
+
+const orderList = '/subShopPages/pages/purchaseOrder/orderList'
+
+/** Orders what is on the screen, and only that. */
+export function useSubmission(pricing: Pricing, { book, address }: Delivery, failed: () => unknown) {
+  const { shoppingCartGoodsList: lines, orderInfor, flags, subsidyType } = pricing
+  const { after } = useTimers()
+
+  function shown() {
+    const price = orderInfor.data
+    const goods = lines.value.map(line => [line.id, line.stock, line.price, line.priceDraw])
+    const deductions = payers.map(({ deduction }) => price?.[deduction])
+    return JSON.stringify([address.value, goods, price?.totalPrice, price?.realPrice, deductions])
+  }
+
+  /** The server orders the cart as it has it, at the prices of the moment. */
+  async function makeSure() {
+    const seen = shown()
+    const hadPrice = Boolean(orderInfor.data)
+    // A reading without answer leaves no doubt about the order, which has not gone out.
+    const came = await Promise.all([pricing.readAgain().catch(ignoreFailed), book.load()])
+    if (!came.every(Boolean)) throw new Failed()
+    if (seen === shown()) return
+    toast(hadPrice ? '订单内容有变化，请核对后再下单' : '请核对金额后再下单', { duration: 3000 })
+    throw new Failed()
+  }
+
+  async function send(remarks: string) {
+    await makeSure()
+    const parcel = {
+      shopId: lines.value.findLast(({ shopId }) => shopId)?.shopId ?? '',
+      postPrice: orderInfor.data?.totalPostPrice ?? '',
+      vIds: '',
+      shoppingCartIds: lines.value.map(({ id }) => id).join(),
+    }
+    const wishes = { addrId: address.value?.id, policyFlag: subsidyType.value, remarks, ...flags }
+    const { state, msg, data } = await createCartOrder({
+      ...wishes,
+      selfTaking: 1,
+      shoppingCartViewList: [parcel],
+    })
+    if (state !== 200) return { text: msg || submitted, id: data?.orderId }
+    return { text: data?.payFlag === 1 ? thanks() : submitted, id: data?.orderId }
+  }
+
+  /** An order takes its lines out of the cart, and heads the list. */
+  async function lookUp() {
+    const [{ goodsInfo }, { orderList: [newest] = [] }] = await Promise.all([
+      asUser(findOrderingInfo),
+      asUser(userOrderInfo, { orderType: 2, curPage: 1, pageSize: 1 }),
+    ])
+    const isOrdered = lines.value.every(
+      ({ id, goodsName }) =>
+        !goodsInfo?.some(line => line.id === id) &&
+        newest?.orderExtList?.some(line => line.goodsName === goodsName),
+    )
+    return isOrdered && { text: submitted, id: undefined }
+  }
+
+  const thanks = () =>
+    orderInfor.data?.classifyFlagSet?.includes('1') ? '下单成功,稍后有专人联系您！' : '下单成功'
+
+  return useWrite({
+    loadingText: '订单创建中...',
+    send,
+    lookUp,
+    records: { name: '订单列表', path: orderList },
+    once: true,
+    failed,
+    done({ text, id }) {
+      toast(text, { duration: 2000, mask: true })
+      after(1800, () =>
+        id ? replacePage('/subShopPages/pages/purchaseOrder/index', { id }) : replacePage(orderList),
+      )
+    },
+  })
+}
+
+const submitted = '订单已提交，请在订单中查看'

@@ -1,0 +1,10 @@
+import type { Reading } from '@/composables/useLoaded'
+import { chooseFrom, withLoading } from '@/host'
+
+/** Offers rows that the page has read, and asks for them again where they have not come. */
+export async function chooseRow<Row>(reading: Reading<Row[]>, label: (row: Row) => string) {
+  if (!reading.data) await withLoading('加载中', reading.load(), { mask: true })
+  const rows = reading.data ?? []
+  const index = rows.length ? await chooseFrom(rows.map(label)) : undefined
+  return index === undefined ? undefined : rows[index]
+}

@@ -1,0 +1,278 @@
+import { expect, test, vi } from 'vitest'
+import type { SignIn } from '@/backend/records/common/accounts'
+import { switchTab } from '@/host'
+import { storeSignIn } from '@/session'
+import { control, openApp } from '@/testing/openApp'
+import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
+import { signIn } from '../../../../sandbox/testing'
+
+const list = '/subShopPages/pages/purchaseWarehousing/index'
+const form = '/subShopPages/pages/purchaseWarehousing/purchaseRequest'
+const hold = '/stockIn/addScanCodeRecord.json'
+const release = '/stockIn/delScanCodeRecord.json'
+const save = '/stockIn/saveStockInRecord.json'
+const submit = '/stockIn/warehousing.json'
+const one = 'OV26017000001'
+const two = 'OV26017000002'
+const three = 'OV26017000003'
+
+const stateOf = async (code: string) => (await control('findCase', { code })).state
+
+/** A new record with these cases scanned, and the scanner still open. */
+async function scanning(...codes: string[]) {
+  const app = await openApp(list)
+  await app.tap('新增商品入库')
+  await app.tap('扫码')
+  for (const code of codes) await app.scan(printed(code))
+  return app
+}
+
+async function filledIn(...codes: string[]) {
+  const app = await scanning(...codes)
+  for (const text of ['确定', '选择入库仓库', '恒温酒窖', '请选择商品']) await app.tap(text)
+  await app.fill('请输入商品名称', '棠月')
+  for (const text of ['搜索', '棠月头曲']) await app.tap(text)
+  return app
+}
+
+test('the list filters by status and goods, and starts over', async () => {
+  const app = await openApp(list)
+  const cards = () => app.text().match(/RK\d+/g)?.length ?? 0
+  const all = cards()
+  for (const text of ['状态', '待入库']) await app.tap(text)
+  expect([cards(), app.has('继续入库'), app.has('采购入库数量：--')]).toEqual([1, true, true])
+  await app.tap('商品')
+  await app.fill('请输入商品名称', '没有这种酒')
+  await app.tap('搜索')
+  expect(app.has('暂无入库记录')).toBe(true)
+  await app.tap('重置')
+  expect([cards(), app.has('状态')]).toEqual([all, true])
+})
+
+test('only a free case counts, and each other text is told apart', async () => {
+  const app = await scanning(one)
+  await app.control('takeCase', { code: two })
+  const said = {
+    [printed(one)]: `【${one}】该条码已录入`,
+    [printed(two)]: `【${two}】该条码已入库`,
+    [printed('OV0')]: '不是有效的箱码',
+    'https://example.com/': '参数有误！',
+    [`logisticsCode=${three}`]: '扫码结果',
+  }
+  for (const [text, words] of Object.entries(said)) {
+    await app.pass(2000)
+    await app.scan(text)
+    expect(app.text()).toContain(words)
+    expect(app.text()).toContain('扫码结果(共1)')
+  }
+  expect(app.sent(hold).map(({ code }) => code)).toEqual([one, two, 'OV0'])
+})
+
+test('a case that stays in view is read once in a second and a half, and the switch ends the scanning', async () => {
+  const app = await scanning(one, one)
+  expect(app.has('该条码已录入')).toBe(false)
+  await app.back()
+  for (const text of ['连续扫码', '扫码']) await app.tap(text)
+  await app.scan(printed(two))
+  expect([app.has('扫码结果'), app.has('已扫总量:2')]).toEqual([false, true])
+})
+
+test('a camera that will not open says so, and the next opening tries again', async () => {
+  const app = await scanning()
+  await app.tap('确定')
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValueOnce(new Error('busy'))
+  await app.tap('扫码')
+  expect(app.has('扫码模块加载失败，请重新打开！')).toBe(true)
+  for (const text of ['确定', '扫码']) await app.tap(text)
+  expect(app.has('扫码模块')).toBe(false)
+})
+
+test('the goods chooser goes on after a refused page, and opens at its first page again', async () => {
+  const app = await openApp(form)
+  await app.tap('请选择商品')
+  await app.control('nextCall', { path: '/goods/getShopGoodsPage.json', state: 402, msg: '系统繁忙' })
+  for (const text of ['轻轻上拉', '加载失败，点此重试', '白榆地缸清香', '商品规格：']) await app.tap(text)
+  expect(app.sent('/goods/getShopGoodsPage.json').map(({ curPage }) => Number(curPage))).toEqual([1, 2, 2, 1])
+  expect(app.text()).toMatch(/商品：白榆地缸清香.*商品规格：500ml×6瓶/s)
+})
+
+test('no case is lost to slow or lost answers, and saving waits for them', async () => {
+  const app = await scanning()
+  for (const fault of [{ slow: 4000 }, { unanswered: true }])
+    await app.control('nextCall', { path: hold, ...fault })
+  for (const code of [one, two, three]) await app.scan(printed(code))
+  expect(app.text()).toMatch(/扫码结果\(共1\).*正在确认.*正在确认/s)
+  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.pass(4000)
+  expect(app.sent(save)).toMatchObject([{ detailList: [{ code: one }, { code: two }, { code: three }] }])
+})
+
+test('a case that never got an answer stops the save, until it has one', async () => {
+  const app = await scanning()
+  await app.control('nextCall', { path: hold, lost: true, times: 4 })
+  await app.scan(printed(one))
+  await app.pass(3000)
+  for (const text of ['确定', '保存']) await app.tap(text)
+  expect([app.has('还有条码没有得到确认'), app.sent(save)]).toEqual([true, []])
+  await app.tap('未确认，点此重试')
+  expect(app.has('已扫总量:1')).toBe(true)
+})
+
+test('going back frees the unsaved cases alone, once, and not when the server refuses', async () => {
+  const app = await scanning(one)
+  for (const text of ['确定', '保存', '扫码']) await app.tap(text)
+  await app.scan(printed(two))
+  await app.back()
+  await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
+  for (const text of ['取消', '确定']) await app.tap(text)
+  expect(app.has(two)).toBe(true)
+  await app.back()
+  await app.tap('确定')
+  await app.pass(1000)
+  expect(app.path()).toBe(list)
+  expect(app.sent(release)).toMatchObject(Array(2).fill({ code: two, flag: '1' }))
+  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
+test('a page that is closed unasked frees its cases, also one whose answer is still on its way', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: hold, slow: 3000 })
+  await app.scan(printed(two))
+  switchTab('/pages/index/manage')
+  await app.pass(4000)
+  expect([await stateOf(one), await stateOf(two), app.sent(release).length]).toEqual(['未入库', '未入库', 1])
+})
+
+test('cases that the page could not free are freed by the next form, but not those that were saved', async () => {
+  const app = await scanning(one)
+  for (const text of ['确定', '保存', '扫码']) await app.tap(text)
+  await app.scan(printed(two))
+  await app.control('nextCall', { path: save, state: 402, msg: '系统繁忙' })
+  await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
+  for (const text of ['确定', '保存', '取消', '确定', '扫码']) await app.tap(text)
+  await app.control('expireSession', { phone: '13800000001' })
+  await app.scan(printed(three))
+  await app.tap('确定')
+  expect([app.path(), app.has('登录已过期，是否需要重新登录'), await stateOf(two)]).toEqual([
+    '/pages/login/account',
+    false,
+    '入库中',
+  ])
+  const { token, user } = await app.control<SignIn>('signIn', { phone: '13800000001' })
+  storeSignIn(token, user)
+  await app.open(form)
+  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
+test('without a network the user can still leave', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: release, lost: true })
+  for (const text of ['确定', '取消', '确定', '仍要返回']) await app.tap(text)
+  expect(app.path()).toBe(list)
+})
+
+test('deleting a case in the scanner frees that one', async () => {
+  const app = await scanning(one, two, three)
+  for (const text of [`删除${two}`, '确定']) await app.tap(text)
+  expect([app.has('扫码结果(共2)'), await stateOf(two), await stateOf(three)]).toEqual([
+    true,
+    '未入库',
+    '入库中',
+  ])
+})
+
+test('submitting checks in order, goes on after a refusal, and ends in the list', async () => {
+  const empty = await scanning()
+  for (const text of ['确定', '提交']) await empty.tap(text)
+  expect(empty.has('请选择入库仓库')).toBe(true)
+  for (const text of ['选择入库仓库', '恒温酒窖', '提交']) await empty.tap(text)
+  expect([empty.text().match(/请选择商品(?!规格)/g)?.length, empty.sent(save)]).toEqual([2, []])
+
+  const app = await filledIn(one)
+  await app.control('nextCall', { path: submit, state: 402, msg: '仓库盘点中' })
+  await app.tap('提交')
+  expect(app.has('仓库盘点中')).toBe(true)
+  await app.tap('提交')
+  await app.pass(1500)
+  expect(app.text().match(/RK001\d+\s*\S入库/g)).toEqual([expect.stringContaining('已入库')])
+  expect(await stateOf(one)).toBe('在库')
+})
+
+test.each([
+  [save, { unanswered: true }],
+  [save, { slow: 8000 }],
+  [submit, { unanswered: true }],
+])('a submission whose answer is lost makes one record: %s %o', async (path, fault) => {
+  const app = await filledIn(one)
+  await app.control('nextCall', { path, ...fault })
+  await app.tap('提交')
+  await app.tap('提交')
+  await app.pass(12_000)
+  expect([app.path(), app.sent(save).length, app.sent(submit).length]).toEqual([list, 1, 1])
+})
+
+test('a lost save without cases is not taken for the record that a colleague has begun meanwhile', async () => {
+  const app = await filledIn()
+  await app.control('nextCall', { path: save, lost: true })
+  await app.tap('保存')
+  const colleague = await signIn('13800000012')
+  await colleague('/stockIn/saveStockInRecord', { totalNumber: 9 })
+  await app.pass(6000)
+  await app.tap('保存')
+  expect(app.sent(save).filter(({ skuId }) => skuId)).toMatchObject([{ id: '' }, { id: '' }])
+})
+
+test('somebody who works at no outlet cannot hold a case', async () => {
+  const app = await openApp(form, { phone: '13800000013' })
+  await app.tap('扫码')
+  await app.scan(printed(one))
+  expect([app.has('该账号还没有开通门店'), await stateOf(one)]).toEqual([true, '未入库'])
+})
+
+test('a save that turns up late is continued, with what was scanned since', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: save, slow: 15_000 })
+  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.pass(16_000)
+  await app.tap('扫码')
+  await app.scan(printed(two))
+  for (const text of ['确定', '保存']) await app.tap(text)
+  expect(app.sent(save)[1]).toMatchObject({
+    id: expect.any(Number),
+    detailList: [{ code: two }, { code: one, id: 1 }],
+  })
+})
+
+test('adding to a record counts what is saved, here and on another phone', async () => {
+  const app = await openApp(list)
+  const { codes } = await app.control<{ codes: [string, string] }>('makeCases', { goodsId: 25, count: 2 })
+  for (const text of ['继续入库', '扫码']) await app.tap(text)
+  await app.scan(printed(codes[0]))
+  const colleague = await signIn('13800000001')
+  await colleague('/stockIn/addStockInDetail', { id: app.query()?.id, detailList: [{ code: codes[1] }] })
+  await app.pass(10_000)
+  expect(app.text()).toMatch(/已保存入库数量：\s*3.*已扫总量:1/s)
+  for (const text of ['确定', '保存']) await app.tap(text)
+  expect(app.text()).toMatch(/已保存入库数量：\s*4.*已扫总量:0/s)
+  await app.tap('已保存入库数量：')
+  expect(codes.every(app.has)).toBe(true)
+})
+
+test('a record that is done only shows, even when it is opened for editing', async () => {
+  const app = await openApp(`${form}?id=20101&type=edit`)
+  expect(app.text()).toMatch(/门店前仓.*OV26/s)
+  expect(['提交', '保存', '删除', '是否连续扫码'].filter(app.has)).toEqual([])
+})
+
+test.each([
+  [list, '/stockIn/stockInListPage.json', '暂无入库记录'],
+  [`${form}?id=20101&type=edit`, '/stockIn/stockInDetails.json', '选择入库仓库'],
+])(
+  'what did not come is not shown as empty, and can be asked for again: %s',
+  async (address, path, untrue) => {
+    const app = await openApp(address, { before: () => control('nextCall', { path, lost: true }) })
+    expect([app.has('没有加载成功'), app.has(untrue)]).toEqual([true, false])
+    await app.tap('重试')
+    expect(app.has('门店前仓')).toBe(true)
+  },
+)

@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest'
+import { control, openApp } from '@/testing/openApp'
+import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
+
+const list = '/subShopPages/pages/commodityDelivery/index'
+const identify = '/outbound/getGoodsByCode.json'
+const release = '/stockIn/delScanCodeRecord.json'
+
+const stateOf = async (code: string) => (await control('findCase', { code })).state
+const inStock = async (goodsId: number) =>
+  (await control<{ codes: [string, string] }>('makeCases', { goodsId, count: 2, inStock: true })).codes
+
+async function makeOrders() {
+  const order = async (...goodsIds: number[]) =>
+    (
+      await control<{ orderNum: string }>('makeOrder', {
+        kind: 'delivery',
+        lines: goodsIds.map(goodsId => ({ goodsId, stock: 1 })),
+      })
+    ).orderNum
+  return {
+    order: await order(17, 30),
+    other: await order(8),
+    cases: await inStock(17),
+    foreign: await inStock(8),
+  }
+}
+
+/** A new record for an order of two wines, with the scanner open. */
+async function scanning() {
+  const app = await openApp(list, { before: makeOrders })
+  for (const text of ['新增商品出库', '选择出库订单', app.made.order, '扫码']) await app.tap(text)
+  return { app, ...app.made }
+}
+
+test('a record needs an order or a remark, and orders that did not come are not "none"', async () => {
+  const app = await openApp(list)
+  await app.control('nextCall', { path: '/order/getFoodOrderList.json', lost: true })
+  for (const text of ['新增商品出库', '保存']) await app.tap(text)
+  expect(['订单、渠道、备注三者不能同时为空！', '没有加载成功，点此重试'].every(app.has)).toBe(true)
+  await app.fill('出货对象', '张先生')
+  await app.tap('保存')
+  await app.back()
+  expect(app.text()).toMatch(/待出库\s*订单号：--.*备注：张先生/s)
+})
+
+test('a case that no line takes is let go at once', async () => {
+  const { app, foreign } = await scanning()
+  await app.scan(printed(foreign[0]))
+  expect(app.has(`【${foreign[0]}】该条码商品不属于当前出库商品`)).toBe(true)
+  await app.scan(printed('OV26017000001'))
+  expect(app.has('查无商品信息!')).toBe(true)
+  await app.control('nextCall', { path: identify, state: 402, msg: '系统繁忙' })
+  await app.scan(printed(foreign[1]))
+  expect(app.sent(release).map(({ code }) => code)).toEqual([foreign[0], 'OV26017000001', foreign[1]])
+  expect([await stateOf(foreign[0]), app.has('扫码结果(共0)')]).toEqual(['在库', true])
+})
+
+test('a case that stays in view is asked for once and never let go, be it on its way, listed or saved', async () => {
+  const { app, cases } = await scanning()
+  const scanAgain = async () => {
+    await app.pass(2000)
+    await app.scan(printed(cases[0]))
+    expect(app.has(`【${cases[0]}】该条码已录入`)).toBe(true)
+  }
+  await app.control('nextCall', { path: identify, slow: 3000 })
+  await app.scan(printed(cases[0]))
+  await scanAgain()
+  await scanAgain()
+  for (const text of ['确定', '保存', '取消', '继续出库', '扫码']) await app.tap(text)
+  await scanAgain()
+  expect([app.sent(identify).length, app.sent(release)]).toEqual([1, []])
+})
+
+test('a case in another record is turned down, and stays there', async () => {
+  const { app, cases, order } = await scanning()
+  await app.scan(printed(cases[0]))
+  for (const text of ['确定', '保存', '取消', '新增商品出库', '选择出库订单', order, '扫码'])
+    await app.tap(text)
+  await app.scan(printed(cases[0]))
+  expect([app.has('商品已出库！'), await stateOf(cases[0])]).toEqual([true, '出库中'])
+})
+
+test('another order frees the cases of the old lines; the same order keeps them', async () => {
+  const { app, cases, order, other } = await scanning()
+  await app.scan(printed(cases[0]))
+  for (const text of ['确定', '选择订单：', `${order}（`]) await app.tap(text)
+  expect(app.has(cases[0])).toBe(true)
+  for (const text of ['选择订单：', other]) await app.tap(text)
+  expect([app.has('棠月头曲'), app.has(cases[0]), await stateOf(cases[0])]).toEqual([false, false, '在库'])
+})
+
+test('adding sends every line, and a line may hold more than was ordered', async () => {
+  const { app, cases } = await scanning()
+  for (const text of ['确定', '保存', '取消', '继续出库', '扫码']) await app.tap(text)
+  for (const code of cases) await app.scan(printed(code))
+  await app.control('nextCall', { path: '/outbound/addOutboundDetail.json', unanswered: true })
+  for (const text of ['确定', '保存']) await app.tap(text)
+  const lines = [
+    { quantity: 2, code: `${cases[1]},${cases[0]}`, unit: '1' },
+    { quantity: 0, code: '' },
+  ]
+  expect(app.sent('/outbound/addOutboundDetail.json')).toMatchObject([{ detailList: lines }])
+  expect(app.text()).toMatch(/棠月头曲\s*已保存数量 2\s*需出库数量:1\s*已扫数量:0\/箱/)
+  await app.back()
+  await app.tap('CK001')
+  await app.tap('提交')
+  await app.pass(1500)
+  expect([app.path(), app.has('继续出库'), await stateOf(cases[1])]).toEqual([list, false, '已出库'])
+})

@@ -1,0 +1,47 @@
+import { reactive } from 'vue'
+import type { StockInRecord, StockInRow } from '@/backend/records/outlet/stock'
+import * as stock from '@/backend/stock'
+import { asUser } from '@/session'
+import { formatTime } from '@/utils/dates'
+import { firstPage } from './records'
+import { tell, useHeldCases } from './useHeldCases'
+import { useStockRecord } from './useStockRecord'
+
+export function useStockIn() {
+  const values = reactive<Partial<StockInRecord>>({ stockInTime: formatTime(new Date()) })
+
+  const held = useHeldCases<StockInRow>({
+    flag: 1,
+    async hold(code) {
+      const inStock = Object.keys(await asUser(stock.addScanCodeRecord, { code })).length
+      return inStock ? tell(`【${code}】该条码已入库`) : { code, costPrice: null, quantity: 1 }
+    },
+    malformed: () => '参数有误！',
+    askToRemove: code => `确定删除该【${code}】入库商品吗?`,
+  })
+
+  function fields() {
+    const { supplierId = '', warehouseId = '', skuId = '', totalNumber = '', stockInTime } = values
+    return { supplierId, warehouseId, skuId, totalNumber, stockInTime }
+  }
+
+  const form = useStockRecord({
+    held,
+    read: async id => (await asUser(stock.stockInDetails, { id })).stockInRecord,
+    list: () => asUser(stock.stockInListPage, firstPage),
+    codesIn: ({ list = [] }) => list.map(({ code }) => code),
+    show(record, adding) {
+      Object.assign(values, { stockInTime: undefined, list: undefined }, record)
+      if (!adding) held.rows.value = record.list ?? []
+    },
+    fields,
+    complaint: submitting =>
+      submitting && ((!values.warehouseId && '请选择入库仓库') || (!values.skuId && '请选择商品')),
+    save: id => asUser(stock.saveStockInRecord, { id, ...fields(), detailList: held.rows.value }),
+    append: id => asUser(stock.addStockInDetail, { id, detailList: held.rows.value }),
+    submit: id => asUser(stock.warehousing, { id }),
+    poll: { every: 10_000 },
+  })
+
+  return { values, held, form }
+}

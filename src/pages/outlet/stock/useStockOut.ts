@@ -1,0 +1,133 @@
+import { reactive, shallowRef } from 'vue'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import type { OutboundFields, OutboundLine, OutboundRecord, ScanRow } from '@/backend/records/outlet/stock'
+import { ignoreFailed, Refused } from '@/backend/reply'
+import * as stock from '@/backend/stock'
+import { useLoaded } from '@/composables/useLoaded'
+import { usePage } from '@/host'
+import { asUser } from '@/session'
+import { formatTime } from '@/utils/dates'
+import { firstPage } from './records'
+import { tell, useHeldCases } from './useHeldCases'
+import { useStockRecord } from './useStockRecord'
+
+/** A case, with the place of its goods among the lines, and the code by which it was scanned. */
+type LineCase = ScanRow & { line: number; scanned?: string }
+
+export type StockOut = ReturnType<typeof useStockOut>
+
+const savedIn = ({ code }: OutboundLine) => code?.split(',').filter(Boolean) ?? []
+const codesIn = ({ list = [] }: OutboundRecord) => list.flatMap(savedIn)
+
+export function useStockOut() {
+  const { id = '' } = usePage().query
+  const values = reactive<OutboundFields & Partial<OutboundRecord>>({
+    unit: '',
+    unitName: '',
+    status: '',
+    orderId: '',
+    orderNum: '',
+    channelId: '',
+    channelName: '',
+    remarks: '',
+    createdTime: formatTime(new Date()),
+  })
+  const lines = shallowRef<OutboundLine[]>([])
+  /** While adding, the saved codes have no rows. To ask about one would end in letting it go. */
+  const savedApart: string[] = []
+  const savedCounts = useLoaded(
+    async () => (await asUser(stock.getOutboundCodeRecord, { id })).outboundCodeRecord ?? [],
+    { when: 'asked' },
+  )
+
+  async function identify(code: string): Promise<LineCase | undefined> {
+    const { data, msg } = await stock.getGoodsByCode({ code })
+    if (!data || !Object.keys(data).length) return tell('查无商品信息!')
+    if (Number(data.status) !== 1)
+      return tell(Number(data.status) === 2 ? '商品已出库！' : msg || '查无商品信息!')
+    const line = lines.value.findIndex(({ goodsCode }) => goodsCode === data.goodsCode)
+    if (line < 0) return tell(`【${code}】该条码商品不属于当前出库商品`)
+    return { code: data.skuCode ?? code, scanned: code, line }
+  }
+
+  const held = useHeldCases<LineCase>({
+    flag: 2,
+    async hold(code) {
+      const row = await identify(code).catch(problem =>
+        problem instanceof Refused ? undefined : Promise.reject(problem),
+      )
+      if (!row) await held.release([code]).catch(ignoreFailed)
+      return row
+    },
+    knows: (code): boolean =>
+      savedApart.includes(code) || held.rows.value.some(({ scanned }) => scanned === code),
+    malformed: text => `参数有误：${text}`,
+    askToRemove: code => `确定删除该商品的编码【${code}】吗?`,
+  })
+
+  const codesOf = (line: number) => held.rows.value.flatMap(row => (row.line === line ? row.code : []))
+
+  function detailOf({ skuId }: OutboundLine, index: number) {
+    const codes = codesOf(index)
+    return { quantity: codes.length, skuId, unit: values.unit, code: codes.join() }
+  }
+
+  const form = useStockRecord({
+    held,
+    async read(id) {
+      const { outboundRecord: record } = await asUser(stock.outboundDetails, { id })
+      return record && { ...record, unit: record.list?.[0]?.unit, unitName: record.list?.[0]?.unitName }
+    },
+    list: () => asUser(stock.outboundListPage, firstPage),
+    codesIn,
+    show(record, adding) {
+      const { list = [], outboundType: _notSentBack, ...fields } = record
+      Object.assign(values, { createdTime: '' }, fields)
+      lines.value = list
+      if (adding) {
+        savedApart.push(...codesIn(record))
+        savedCounts.load()
+      } else held.rows.value = list.flatMap((one, line) => savedIn(one).map(code => ({ code, id: 1, line })))
+    },
+    fields() {
+      const { orderId, createdTime, remarks, unit } = values
+      return { orderId, createdTime, remarks, ...(lines.value.length ? { unit } : {}) }
+    },
+    complaint: () =>
+      !(values.orderId || values.channelId || values.remarks?.trim()) && '订单、渠道、备注三者不能同时为空！',
+    save(id) {
+      const { orderId, orderNum } = values
+      const detailList = lines.value.map((line, index) => ({
+        ...detailOf(line, index),
+        stock: line.stock,
+        orderId,
+        orderNum,
+      }))
+      return asUser(stock.saveOutbound, { ...values, id, detailList })
+    },
+    append(id) {
+      const detailList = lines.value.map((line, index) => ({ id: line.id, ...detailOf(line, index) }))
+      return asUser(stock.addOutboundDetail, { id, detailList })
+    },
+    appended: codes => savedApart.push(...codes),
+    submit: id => asUser(stock.outbound, { id }),
+    poll: { every: 5000, look: savedCounts.load },
+  })
+
+  async function takeOrder({ id: orderId, orderNum, marketName: channelName, orderExtList }: OrderInfo) {
+    if (String(orderId) === String(values.orderId)) return
+    await held.releaseUnsaved()
+    held.rows.value = []
+    lines.value = orderExtList ?? []
+    Object.assign(values, { orderId, orderNum, channelName })
+  }
+
+  /** How many cases of a line are saved; of lines with the same goods, the first has them all. */
+  function savedOf(line: OutboundLine) {
+    const isFirst = lines.value.find(({ goodsCode }) => goodsCode === line.goodsCode) === line
+    const saved = savedCounts.data?.find(({ goodsCode }) => isFirst && goodsCode === line.goodsCode)
+    return savedCounts.data && (saved?.quantity ?? 0)
+  }
+
+  return { values, lines, held, form, codesOf, savedOf, takeOrder }
+}

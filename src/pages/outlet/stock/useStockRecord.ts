@@ -1,0 +1,129 @@
+import { computed, watch } from 'vue'
+import type { Id, Page } from '@/backend/records/basics'
+import type { StockRecord } from '@/backend/records/outlet/stock'
+import { Failed, NoAnswer, needed } from '@/backend/reply'
+import { useAction } from '@/composables/useAction'
+import { useLoaded } from '@/composables/useLoaded'
+import { useTimers } from '@/composables/useTimers'
+import { useWrite } from '@/composables/useWrite'
+import { toast, usePage } from '@/host'
+import { isPending, updateRecordSataus } from './records'
+import { type HeldCases, tell } from './useHeldCases'
+
+interface Options<Stored, Fields> {
+  held: HeldCases
+  read(id: Id): Promise<Stored | undefined>
+  list(): Promise<{ page?: Page<StockRecord> }>
+  codesIn(record: Stored): string[]
+  /** Puts a record into the form; while `adding`, without its cases. */
+  show(record: Stored, adding: boolean): void
+  /** What the user has entered, by the names under which the record tells it back. */
+  fields(): Fields
+  /** What stands in the way of saving, or of submitting. */
+  complaint(submitting: boolean): string | false
+  save(id: Id): Promise<{ id?: Id }>
+  append(id: Id): Promise<unknown>
+  appended?(codes: string[]): void
+  submit(id: Id): Promise<unknown>
+  /** While cases are added to a saved record: how often it is looked at, and how, if not by reading it whole. */
+  poll: { every: number; look?(): unknown }
+}
+
+export type StockForm = Omit<ReturnType<typeof useStockRecord<StockRecord, object>>, 'stored'>
+
+const thank = (text: string) => toast(text, { icon: 'success', duration: 2000 })
+
+/** A record of stock-in or stock-out in its form: the mode, saving, adding to it, and submitting. */
+export function useStockRecord<Stored extends StockRecord, Fields extends object>(
+  options: Options<Stored, Fields>,
+) {
+  type Draft = { codes: string[]; fields: Fields }
+  const { held, codesIn, poll } = options
+  const page = usePage()
+  const timers = useTimers()
+  let id: Id = page.query.id ?? ''
+  const type = id ? page.query.type : 'newData'
+  const adding = type === 'dataAdd'
+
+  const read = async (id: Id) => needed(await options.read(id))
+  const stored = useLoaded(async () => (id ? read(id) : undefined))
+  watch(
+    () => stored.data,
+    record => record && options.show(record, adding),
+  )
+  const look = poll.look ?? stored.load
+  if (adding) timers.every(poll.every, look)
+
+  /** A record that was submitted meanwhile can only be viewed, whatever the list knew of it. */
+  const open = computed(() => type !== 'view' && (!stored.data || isPending(stored.data)))
+  const editable = computed(() => open.value && !adding)
+
+  const ids = async () => (await options.list()).page?.dataList?.map(record => record.id) ?? []
+  /** The records that were there before this one was first sent. */
+  let others: number[] | undefined
+  let kept: Draft | undefined
+
+  function holds(record: Stored, { codes, fields }: Draft) {
+    const saved = codesIn(record)
+    const isSame = ([name, value]: [string, unknown]) =>
+      String(Reflect.get(record, name) ?? '') === String(value ?? '')
+    // A case is in one record only, so any of them tells the new one.
+    if (!id && codes.length) return codes.some(code => saved.includes(code))
+    const hasAll = codes.every(code => saved.includes(code))
+    return hasAll && (adding || (saved.length === codes.length && Object.entries(fields).every(isSame)))
+  }
+
+  const keeping = useWrite<[Draft], Id, Id | undefined>({
+    async send({ codes }) {
+      if (adding) return held.loose.sendOff(codes, () => options.append(id)).then(() => id)
+      // Nothing has been sent yet when this fails.
+      if (!id) others ??= await ids().catch(() => Promise.reject(new Failed()))
+      const saved = await held.loose.sendOff(codes, () => options.save(id))
+      return saved.id ?? Promise.reject(new NoAnswer())
+    },
+    async lookUp(draft) {
+      const candidates = id ? [id] : (await ids()).filter(one => !others?.includes(one))
+      return (await Promise.all(candidates.map(read))).find(record => holds(record, draft))?.id
+    },
+    done(savedId, draft) {
+      thank(adding ? '添加成功！' : '保存成功')
+      id = savedId
+      kept = draft
+      if (!adding) return held.markSaved(draft.codes)
+      held.drop(draft.codes)
+      options.appended?.(draft.codes)
+      look()
+    },
+  })
+
+  async function keep(): Promise<boolean> {
+    const draft = { codes: held.codes.value, fields: options.fields() }
+    // What turns up after a lost answer is an earlier state of the form, and the present one has yet to go.
+    return (await keeping.act(draft)) && (kept === draft || keep())
+  }
+
+  const submitting = useWrite({
+    async send() {
+      if (!(await keep())) throw new Failed()
+      return options.submit(id)
+    },
+    lookUp: async () => !isPending(await read(id)),
+    once: true,
+    done() {
+      thank('提交成功！')
+      timers.after(1500, () => {
+        page.close()
+        updateRecordSataus.emit({ id, status: 1 })
+      })
+    },
+  })
+
+  const { act: send, busy } = useAction(async (submit: boolean) => {
+    const complaint = options.complaint(submit)
+    if (complaint) return tell(complaint)
+    await held.settle()
+    await (submit ? submitting.act() : keep())
+  })
+
+  return { stored, adding, open, editable, send, busy: computed(() => busy.value || submitting.spent.value) }
+}
