@@ -10,11 +10,13 @@ export { ask, chooseFrom, hideToast, type Question, toast, withLoading } from '.
 export { default as LoadFailed } from './LoadFailed.vue'
 export {
   onBackPress,
+  onEnter,
   onHide,
   onLoad,
   onPageScroll,
   onPullDown,
   onReachBottom,
+  onResume,
   onShare,
   onShow,
   onUnload,

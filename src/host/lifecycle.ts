@@ -29,10 +29,32 @@ export function onLoad(run: (query: Query) => unknown) {
   onBeforeMount(() => run(query))
 }
 
-/** Runs each time the page comes to the top, also from the background. */
+/** Runs at both kinds of show, `onEnter` and `onResume`: the moment to read again. */
 export function onShow(run: () => unknown) {
   const shown = useShown()
   onMounted(() => watch(shown, now => (now ? run() : undefined), { immediate: true }))
+}
+
+/** Runs when the user comes to the page within the app: as it opens, back from a page above, from another tab. */
+export const onEnter = (run: () => unknown) => onShowFrom('page', run)
+
+/** Runs when the user comes back from another app (an SMS, a payment), and expects everything as it was left. */
+export const onResume = (run: () => unknown) => onShowFrom('background', run)
+
+function onShowFrom(wanted: 'page' | 'background', run: () => unknown) {
+  const page = usePage()
+  let from: typeof wanted = 'page'
+  watch(
+    () => topPage.value === page,
+    isOnTop => {
+      if (!isOnTop) from = 'page'
+    },
+  )
+  onShow(() => {
+    const isWanted = from === wanted
+    from = 'background'
+    return isWanted ? run() : undefined
+  })
 }
 
 export function onHide(run: () => unknown) {

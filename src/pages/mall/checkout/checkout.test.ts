@@ -182,13 +182,15 @@ describe('delivery', () => {
     await app.tap('确认')
   }
 
-  test('picking up ends postage and coupons, and sends its time', async () => {
+  test('picking up ends postage and coupons, outlives a phone call, and sends its time', async () => {
     const app = await buy()
     await pick(app, '店铺优惠', '山岚茶事满100减10')
     await app.tap('配送方式')
     for (const text of ['上门自提', '请选择预约时间', '下一步']) await app.tap(text)
     await app.tap('确认')
     await app.tap('确认')
+    await app.leave()
+    await app.comeBack()
     expect(app.text()).not.toContain('运费')
     expect(fromBalance(app)).toBe('120.00')
     const appointmentTime = /([\d-]{10} \d\d:\d\d) 上门自提/.exec(app.text())?.[1]

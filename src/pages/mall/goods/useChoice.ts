@@ -1,6 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { GoodsInfo, SkuInfo } from '@/backend/records/common/goods'
-import { onPullDown, onShow } from '@/host'
+import { onEnter, onPullDown } from '@/host'
 import { findVariant, firstChoice } from '@/pages/common/goods/variants'
 import { figuresOf, groupFiguresOf } from './terms'
 
@@ -44,7 +44,7 @@ export function useChoice(info: () => GoodsInfo, groupRuns: () => boolean) {
     picked.value = undefined
     quantity.value = 1
   }
-  onShow(startAnew)
+  onEnter(startAnew)
   onPullDown(startAnew)
 
   return reactive({ purpose, attributes, ids, quantity, variant, tagList, alone, inGroup, figures, stock })

@@ -4,7 +4,7 @@ import type { PayParams } from '@/backend/records/common/payments'
 import { needed } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
-import { onShow, openPage, replacePage } from '@/host'
+import { onEnter, openPage, replacePage } from '@/host'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser, getters } from '@/session'
 import { isPaid, orderList } from './machineOrder'
@@ -53,7 +53,7 @@ export function useVendingPayment({ order, member, switches, coupons, figures }:
   }
 
   // Who comes back with a phone has asked to pay already.
-  onShow(() => {
+  onEnter(() => {
     const goesOn = isBinding && hasPhone()
     isBinding = false
     return goesOn && pay()

@@ -71,10 +71,10 @@ test('a last day alone leaves the range open at its start, and is sent only with
   ])
 })
 
-test('resetting, pulling down and coming back each start over with an open range', async () => {
+test('resetting, pulling down and coming back from a page each start over with an open range', async () => {
   const app = await open()
   const whole = totalIn(app)
-  const comeBack = () => app.leave().then(app.comeBack)
+  const comeBack = () => app.open('/packagesC/addressList/main').then(app.back)
   for (const startOver of [() => app.tap('重置'), app.pullDown, comeBack]) {
     await searchFromToday(app)
     expect(totalIn(app)).toBeLessThan(whole)

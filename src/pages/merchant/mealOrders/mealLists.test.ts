@@ -190,7 +190,10 @@ test('the console lists the user’s own restaurant, on the tab that was left fo
   expect(stored('nav')).toBe('')
   await app.leave()
   await app.comeBack()
+  await app.open('/packagesC/addressList/main')
+  await app.back()
   expect(app.sent(listing).map(({ shopId, status }) => [shopId, status])).toEqual([
+    ['201', '11'],
     ['201', '11'],
     ['201', undefined],
   ])

@@ -3,7 +3,7 @@ import { getBenchList } from '@/backend/merchantBench'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
-import { onPullDown, onShow, toast } from '@/host'
+import { onEnter, onPullDown, toast } from '@/host'
 import type { Meal } from '@/pages/common/meals/mealOrder'
 import { orderRows } from '@/pages/common/orders/followOrders'
 import { asUser } from '@/session'
@@ -54,7 +54,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   function emptySearchField() {
     list.words.value = ''
   }
-  onShow(emptySearchField)
+  onEnter(emptySearchField)
   onPullDown(() => (searched ? list.choose(navs.all) : emptySearchField()))
 
   return { rules, list, tab, start, read, reread, renew, drop }

@@ -156,3 +156,12 @@ test('who has forgotten the password is led to the SMS code, for the same shop',
   await app.tap('忘记密码？')
   expect([app.has('找回密码'), app.query()?.shopId]).toEqual([true, '401'])
 })
+
+test('the amount and the open dialog outlive a look into another app', async () => {
+  const app = await openApp(settlement)
+  await askFor(app, '25')
+  await app.leave()
+  await app.comeBack()
+  await confirm(app)
+  expect(app.sent(payouts)).toHaveLength(1)
+})
