@@ -11,8 +11,10 @@ export function checkMeans(wanted: Order[], held?: Order) {
   for (const order of wanted) {
     if (realPrice(order) < 0 || walletPots.some(pot => order.used[pot] < 0)) refuse('抵扣金额不正确')
     for (const id of order.voucherIds) if (!held?.voucherIds.includes(id)) usableVoucher(order.userId, id)
-    for (const pot of walletPots)
-      checkWallet(order.userId, pot, sum(wanted, ({ used }) => used[pot]) - (held?.used[pot] ?? 0))
+    for (const pot of walletPots) {
+      const needed = sum(wanted, ({ used }) => used[pot]) - (held?.used[pot] ?? 0)
+      checkWallet(order.userId, pot, needed, order.cinemaId)
+    }
   }
 }
 

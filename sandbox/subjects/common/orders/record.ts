@@ -78,6 +78,8 @@ export interface Order {
   discounts: Partial<Record<Discount, number>>
   /** Held from the moment of ordering, like the vouchers; the rest is paid on the sheet. */
   used: Used
+  /** Set where `used.balance` comes from the buyer's balance at this cinema, not from the platform's. */
+  cinemaId?: number
   voucherIds: number[]
   refunds: Refund[]
   /** Where it goes back to when no refund waits any more. */

@@ -30,8 +30,14 @@ export interface Application {
   review: 'waiting' | 'approved' | 'refused'
 }
 
+/** Which part of the balance is meant; by default the money paid in to the platform. */
+export interface BalancePart {
+  cinemaId?: number
+  isGift?: boolean
+}
+
 /** A change that no order made; it takes away when its amount is below 0. */
-interface Entry extends Application {
+interface Entry extends Application, BalancePart {
   pot: WalletPot
   typeName: string
 }
@@ -42,7 +48,7 @@ interface Withdrawal extends Application {
   cardNumber: string
 }
 
-export interface Movement extends Pick<Entry, 'typeName' | 'amount' | 'createTime' | 'review'> {
+export interface Movement extends Pick<Entry, 'typeName' | 'amount' | 'createTime' | 'review' | 'isGift'> {
   orderNum?: string
 }
 
@@ -68,9 +74,16 @@ const sources: Record<WalletPot, string[]> = {
 
 const firstCustomer = 121
 
+/** Only the balance is kept apart by cinema: points hold everywhere. */
+const isOf = (pot: WalletPot, cinemaId?: number) => (one: BalancePart) =>
+  pot !== 'balance' || one.cinemaId === cinemaId
+
+const seededUse = (userId: number, pot: WalletPot, cinemaId?: number) =>
+  sum(ordersOf(userId).filter(isOf(pot, cinemaId)), ({ id, used }) => (id < 100_000 ? used[pot] : 0))
+
 /** Round sums, given before the first order, that leave what is wanted. */
 function opening(userId: number, pot: WalletPot, wanted = 0) {
-  const spent = sum(ordersOf(userId), ({ id, used }) => (id < 100_000 ? used[pot] : 0))
+  const spent = seededUse(userId, pot)
   const [needed, step] = pot === 'points' ? [wanted + spent, 100] : [fen(wanted) + spent, fen(100)]
   const names = pot === 'balance' && userId >= firstCustomer ? ['充值'] : sources[pot]
   return names.map(
@@ -86,10 +99,28 @@ function opening(userId: number, pot: WalletPot, wanted = 0) {
   )
 }
 
+/** The yuan that are left at a cinema. */
+const leftAtCinemas: [userId: number, cinemaId: number, yuan: number][] = [
+  [101, 1, 200],
+  [121, 1, 300],
+  [121, 2, 50],
+]
+
+const cinemaOpening = ([userId, cinemaId, wanted]: (typeof leftAtCinemas)[number]): Entry => ({
+  id: userId * 100 + cinemaId,
+  userId,
+  cinemaId,
+  pot: 'balance',
+  typeName: '充值',
+  review: 'approved',
+  createTime: daysAgo(35),
+  amount: fen(wanted) + seededUse(userId, 'balance', cinemaId),
+})
+
 export const entries = part(() =>
-  Object.entries(left).flatMap(([user, wanted]) =>
-    walletPots.flatMap(pot => opening(number(user), pot, wanted[pot])),
-  ),
+  Object.entries(left)
+    .flatMap(([user, wanted]) => walletPots.flatMap(pot => opening(number(user), pot, wanted[pot])))
+    .concat(leftAtCinemas.map(cinemaOpening)),
 )
 
 export const withdrawals = part((): Withdrawal[] => [
@@ -122,10 +153,14 @@ function movedBy(order: Order, pot: WalletPot): Movement[] {
 }
 
 /** All that came and went, the newest first. */
-export const movementsOf = (userId: number, pot: WalletPot): Movement[] =>
+export const movementsOf = (userId: number, pot: WalletPot, cinemaId?: number): Movement[] =>
   [
-    ...entries().filter(one => one.userId === userId && one.pot === pot),
-    ...ordersOf(userId).flatMap(order => movedBy(order, pot)),
+    ...entries()
+      .filter(one => one.userId === userId && one.pot === pot)
+      .filter(isOf(pot, cinemaId)),
+    ...ordersOf(userId)
+      .filter(isOf(pot, cinemaId))
+      .flatMap(order => movedBy(order, pot)),
   ]
     .filter(({ amount }) => amount)
     .sort((one, other) => other.createTime.getTime() - one.createTime.getTime())
@@ -134,21 +169,38 @@ export const movementsOf = (userId: number, pot: WalletPot): Movement[] =>
 const withdrawn = (userId: number) =>
   sum(withdrawals(), one => (one.userId === userId && one.review !== 'refused' ? one.amount : 0))
 
-export const amountIn = (userId: number, pot: WalletPot) =>
-  sum(movementsOf(userId, pot), ({ review, amount }) => (review === 'approved' ? amount : 0)) -
-  (pot === 'balance' ? withdrawn(userId) : 0)
+/** Fen or points. With `cinemaId` the balance is that cinema's, else the platform's with its gift money. */
+export const amountIn = (userId: number, pot: WalletPot, cinemaId?: number) =>
+  sum(movementsOf(userId, pot, cinemaId), ({ review, amount }) => (review === 'approved' ? amount : 0)) -
+  (pot === 'balance' && !cinemaId ? withdrawn(userId) : 0)
 
 /** The money in a shop's three pots. */
 export const purseOf = (userId: number) => eachPot(pot => amountIn(userId, pot))
 
-export function checkWallet(userId: number, pot: WalletPot, needed: number) {
-  if (needed > 0 && needed > amountIn(userId, pot)) refuse(pot === 'points' ? '积分不足' : '账户余额不足')
+export function checkWallet(userId: number, pot: WalletPot, needed: number, cinemaId?: number) {
+  if (needed > 0 && needed > amountIn(userId, pot, cinemaId))
+    refuse(pot === 'points' ? '积分不足' : '账户余额不足')
 }
 
 /** Gives fen or points for anything but an order, or takes them with an amount below 0. */
-export function move(userId: number, pot: WalletPot, amount: number, typeName: string) {
-  checkWallet(userId, pot, -amount)
-  entries().unshift({ id: newId(), userId, pot, amount, typeName, createTime: now(), review: 'approved' })
+export function move(
+  userId: number,
+  pot: WalletPot,
+  amount: number,
+  typeName: string,
+  where: BalancePart = {},
+) {
+  checkWallet(userId, pot, -amount, where.cinemaId)
+  entries().unshift({
+    ...where,
+    id: newId(),
+    userId,
+    pot,
+    amount,
+    typeName,
+    createTime: now(),
+    review: 'approved',
+  })
 }
 
 describeUsers(({ id }) => ({ jifen: amountIn(id, 'points') }))
@@ -159,13 +211,15 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   setWallet: {
-    about: '把用户的余额（balance）、积分（points）、权益金（equity）或补贴金（subsidy）调到这个数',
+    about:
+      '把用户的余额（balance）、积分（points）、权益金（equity）或补贴金（subsidy）调到这个数；带 cinemaId 则是该影院的余额',
     example: { phone: '13800000001', balance: 100, points: 500 },
     run({ params }) {
       const { id } = accountIn(params)
+      const cinemaId = number(params.cinemaId) || undefined
       for (const pot of walletPots.filter(pot => pot in params)) {
         const wanted = pot === 'points' ? number(params[pot]) : fen(params[pot])
-        move(id, pot, wanted - amountIn(id, pot), '平台调整')
+        move(id, pot, wanted - amountIn(id, pot, cinemaId), '平台调整', { cinemaId })
       }
     },
   },

@@ -13,27 +13,42 @@ import {
   yuan,
 } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
-import { type Application, entries, movementsOf, purseOf, withdrawals } from '../../common/people/wallet'
+import {
+  type Application,
+  amountIn,
+  entries,
+  movementsOf,
+  purseOf,
+  withdrawals,
+} from '../../common/people/wallet'
 import { type Pot, potNames, pots } from '../restock/pricing'
 
 const reviewNames = { waiting: '待审核', approved: '已通过', refused: '已拒绝' }
 
 const outgoing = ['out', '2']
 
+/** The `type` of a record of what an order has taken. */
+const purchase = '3'
+
+/** The `orderType` with which a cinema's checkout asks for its own balance. */
+const atCinema = 6
+
 /** The movements of a pot, the newest first. */
 function movements(call: Call, pot: Pot) {
   const isOut = outgoing.includes(text(call.params.typeFlag))
-  return movementsOf(signedIn(call).id, pot)
+  return movementsOf(signedIn(call).id, pot, number(call.params.fromId) || undefined)
     .filter(({ amount }) => amount < 0 === isOut)
-    .map(({ createTime, amount, review, ...row }) => ({
-      ...row,
+    .map(({ createTime, amount, review, typeName, orderNum }) => ({
+      typeName,
+      orderNum,
+      type: isOut && orderNum ? purchase : undefined,
       createTime: moment(createTime),
       price: yuan(Math.abs(amount)),
       reviewStatusName: isOut ? undefined : reviewNames[review],
     }))
 }
 
-const amountIn = (value: unknown) =>
+const typedAmount = (value: unknown) =>
   (/^\d+(\.\d{1,2})?$/.test(text(value)) && fen(value)) || refuse('请输入正确的金额')
 
 const application = (call: Call, amount: number): Application => ({
@@ -46,7 +61,11 @@ const application = (call: Call, amount: number): Application => ({
 
 export const handlers: Handlers = {
   '/userBalance/countUserBalance.json'(call) {
-    const purse = purseOf(signedIn(call).id)
+    const { id } = signedIn(call)
+    const { orderType, rangId } = call.params
+    if (number(orderType) === atCinema)
+      return { balance: yuan(amountIn(id, 'balance', number(rangId) || refuse('影院不存在'))) }
+    const purse = purseOf(id)
     return Object.fromEntries(potNames.map(pot => [pots[pot].field, yuan(purse[pot])]))
   },
   '/userBalance/getBalanceRecordList.json'(call) {
@@ -58,7 +77,7 @@ export const handlers: Handlers = {
   }),
   '/userBalance/balanceApplication.json'(call) {
     const { price, indexImgList } = call.params
-    const amount = amountIn(price)
+    const amount = typedAmount(price)
     if (!Array.isArray(indexImgList) || !indexImgList.length) refuse('请上传转账凭证')
     entries().unshift({ ...application(call, amount), pot: 'equity', typeName: '充值' })
   },
@@ -69,7 +88,7 @@ export const handlers: Handlers = {
       bankName: filled(call.params.bankName),
       cardNumber: filled(call.params.cardNumber),
     }
-    const amount = amountIn(call.params.amount)
+    const amount = typedAmount(call.params.amount)
     if (amount > purseOf(signedIn(call).id).balance) refuse('提现金额不能超过可用余额')
     withdrawals().unshift({ ...application(call, amount), ...card })
   },

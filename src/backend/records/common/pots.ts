@@ -14,6 +14,8 @@ export interface Movement {
   createTime: string
   reviewStatusName?: string
   price: number | string
+  /** "3" where a purchase has taken it. */
+  type?: number | string
   /** The order that used the subsidy. */
   orderNum?: string
 }

@@ -23,7 +23,7 @@ async function withoutPhone() {
   return { app, done, smsCode }
 }
 
-test('a typed number is bound at the fourth digit of its code; a wrong code asks for the number again', async () => {
+test('a typed number is bound at the fourth digit of its code; a mistyped code keeps the number, a refused number goes', async () => {
   const { app, done, smsCode } = await withoutPhone()
   await app.tap('去支付')
   await app.fill('请输入手机号', phone)
@@ -34,6 +34,11 @@ test('a typed number is bound at the fourth digit of its code; a wrong code asks
   expect(app.sent('/user/bindUserPhone.json')).toEqual([])
   await app.fill('验证码', '0000')
   expect(app.text()).toContain('验证码错误')
+  expect(app.value('请输入手机号')).toBe(phone)
+
+  await app.fill('请输入手机号', '13800000002')
+  await app.fill('验证码', '0000')
+  expect(app.text()).toContain('该手机号已被其他账号使用')
   expect(app.value('请输入手机号')).toBe('')
 
   await app.fill('请输入手机号', phone)

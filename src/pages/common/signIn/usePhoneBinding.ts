@@ -1,24 +1,22 @@
 import { computed, ref } from 'vue'
-import { bindPhone, getWxUserPhone, selfUserInfo, sendCode } from '@/backend/mall'
+import { bindPhone, getWxUserPhone, selfUserInfo } from '@/backend/mall'
 import { dataOf, ignoreFailed, Refused } from '@/backend/reply'
-import { useAction } from '@/composables/useAction'
-import { useCountdown } from '@/composables/useCountdown'
 import { useWrite } from '@/composables/useWrite'
-import { ask, toast, withLoading } from '@/host'
+import { ask, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { asUser, commit, getters, refreshUser } from '@/session'
+import { useSmsCode } from './useSmsCode'
+
+/** A wrong code is refused with the same state as a number that can't be bound: only the words tell them apart. */
+const isNumberRefused = (problem: unknown) =>
+  problem instanceof Refused && Number(problem.reply?.state) === 402 && !problem.message.includes('验证码')
 
 /** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
 export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定手机后才可以下订单') {
   const phone = ref('')
   const bindPhoneFlag = ref(false)
-  const countdown = useCountdown()
-
-  const { act: getCaptcha } = useAction(async () => {
-    await withLoading('加载中', dataOf(sendCode({ phone: phone.value })), { mask: true })
-    toast('验证码已发送')
-    countdown.start(60)
-  })
+  const sms = useSmsCode({ sentText: '验证码已发送', loadingText: '加载中' })
+  const getCaptcha = () => sms.send(phone.value)
 
   /** A mini-program host tells the number; elsewhere the user types it. */
   async function getPhoneNumber() {
@@ -37,7 +35,7 @@ export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定�
     loadingText: '绑定中',
     send: (checkCode: string) =>
       asUser(bindPhone, { phone: phone.value, checkCode }).catch(problem => {
-        if (problem instanceof Refused && problem.reply?.state === 402) phone.value = ''
+        if (isNumberRefused(problem)) phone.value = ''
         throw problem
       }),
     lookUp: async () => (await asUser(selfUserInfo)).user.phone === phone.value,
@@ -55,8 +53,8 @@ export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定�
     phone: phone.value,
     bindPhoneFlag: bindPhoneFlag.value,
     isFocus: true,
-    captchaTime: countdown.left.value,
-    showTime: countdown.running.value,
+    captchaTime: sms.left.value,
+    showTime: sms.running.value,
     onGetCaptcha: getCaptcha,
     onSendCaptcha: (code: string) => code.length === 4 && binding.act(code),
     onCloseBindPhone() {
