@@ -1,5 +1,6 @@
 import { queryText, type ShareCard } from '@/host'
 import { getters } from '@/session'
+import { goodsPath } from './openGoods'
 
 const customer = 3
 
@@ -8,6 +9,6 @@ export function goodsCard(id: string, title = ''): ShareCard {
   const superId = getters.getUserId() || undefined
   return {
     title,
-    path: `/packagesC/conversionDetail/main?${queryText({ id, superId, roleId: superId && customer })}`,
+    path: `${goodsPath}?${queryText({ id, superId, roleId: superId && customer })}`,
   }
 }

@@ -6,6 +6,11 @@ import { openPage, readAddress, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { stored } from '@/platform/storage'
 import { asUser, getters } from '@/session'
+import { openOffer } from '../coupons/openOffer'
+import { openGoods } from '../goods/openGoods'
+import { openNotice } from '../notices/openNotice'
+import { openCarPark, openMall } from '../shops/openMall'
+import { openRestaurant } from '../shops/openRestaurant'
 
 /** Opens what a server-defined picture leads to. */
 export async function advNavigate(link?: LinkItem) {
@@ -43,7 +48,7 @@ async function openMemberArea() {
 
 async function openParking() {
   const { parkingInfoView } = await waitFor(asUser(parkInfo, mall()))
-  if (parkingInfoView) openPage('/packagesA/parkPay/main', { hotmId: mall().marketId })
+  if (parkingInfoView) openCarPark(mall().marketId)
   else toast('该商场没有对应的停车场', { duration: 2000 })
 }
 
@@ -62,30 +67,25 @@ interface Subject {
   /** Told by a word in the address, or by the type of the link. */
   named: string | number
   list: string
-  detail: string
-  id?: string
+  open(id: string): unknown
 }
 
 const subjects: Subject[] = [
-  {
-    named: 'conversionList',
-    list: '/packagesE/searchCommotdity/main',
-    detail: '/packagesC/conversionDetail/main',
-  },
-  { named: 'find', list: '/packagesE/searchInfor/main', detail: '/pages/InformationDemo/main' },
-  { named: 'shoppingList', list: '/packagesE/searchMarket/main', detail: '/packagesB/liveList/main' },
-  { named: 3, list: '/packagesE/searchPark/main', detail: '/packagesA/parkPay/main', id: 'hotmId' },
-  { named: 'diningList', list: '/packagesE/searchShop/main', detail: '/packagesB/diningroom-take/main' },
-  { named: 'getCoupon', list: '/packagesE/searchCoupon/main', detail: '/packagesB/discountDetail/main' },
+  { named: 'conversionList', list: '/packagesE/searchCommotdity/main', open: openGoods },
+  { named: 'find', list: '/packagesE/searchInfor/main', open: openNotice },
+  { named: 'shoppingList', list: '/packagesE/searchMarket/main', open: openMall },
+  { named: 3, list: '/packagesE/searchPark/main', open: openCarPark },
+  { named: 'diningList', list: '/packagesE/searchShop/main', open: openRestaurant },
+  { named: 'getCoupon', list: '/packagesE/searchCoupon/main', open: openOffer },
 ]
 
-/** One chosen record opens by itself, none or several as a list. A link that names two subjects opens both. */
+/** A single chosen record opens directly; none or several open as a list. A link that names two subjects opens both. */
 function openRecords({ linkType, mainExt }: LinkItem, address: string) {
-  const ids = mainExt?.split(',').slice(1, -1) ?? []
+  const [only, ...others] = mainExt?.split(',').slice(1, -1) ?? []
   const { mainId } = readAddress(address).query
-  for (const { named, list, detail, id = 'id' } of subjects) {
+  for (const { named, list, open } of subjects) {
     if (typeof named === 'number' ? Number(linkType) !== named : !address.includes(named)) continue
-    if (ids.length === 1) openPage(detail, { [id]: ids[0] })
+    if (only !== undefined && !others.length) open(only)
     else openPage(list, { mainId })
   }
 }

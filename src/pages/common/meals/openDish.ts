@@ -1,0 +1,12 @@
+import type { Id } from '@/backend/records/basics'
+import { openPage } from '@/host'
+
+interface Origin {
+  /** From an order's dishes: 1 for a table's order, 2 for any other. */
+  orderPage?: 1 | 2
+  /** From the user's favourites. */
+  collectPage?: number | string | boolean
+}
+
+export const openDish = (itemId: Id, origin?: Origin) =>
+  openPage('/packagesB/foodDetails/main', { itemId, ...origin })

@@ -1,0 +1,8 @@
+import type { Id } from '@/backend/records/basics'
+import { openPage } from '@/host'
+
+/** Opens a mall's own page. */
+export const openMall = (id: Id) => openPage('/packagesB/liveList/main', { id })
+
+/** Opens the parking page of a mall. */
+export const openCarPark = (hotmId?: Id) => openPage('/packagesA/parkPay/main', { hotmId })
