@@ -49,7 +49,8 @@ declare module '../../calls' {
     }
     '/groupBooking/getGroupBookingUserList.json': {
       asks: Paging & { groupFlag?: string; status?: number }
-      answers: { userList?: TeamMember[] }
+      /** `flag` is 1 where the caller leads the group. */
+      answers: { userList?: TeamMember[]; flag?: number }
     }
     /** `type` lists which of the two kinds of message the user has accepted. */
     '/groupBooking/addGroupBookingRemind.json': { asks: { groupId?: Id; type: string } }

@@ -2,7 +2,9 @@ import type { GoodsRecord } from '@/backend/records/common/goods'
 import { useCountdown } from '@/composables/useCountdown'
 import { ask, topPage, usePage } from '@/host'
 
-const discounted = 3
+export type Discounted = Pick<GoodsRecord, 'goodsType' | 'endTimeStamp'>
+
+export const discounted = 3
 
 /**
  * Tells the user once when the discount of the goods ends, and then reads the goods again. `evenIfPast` also tells
@@ -28,7 +30,7 @@ export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } 
     },
   })
 
-  function watchDiscount({ goodsType, endTimeStamp = 0 }: GoodsRecord) {
+  function watchDiscount({ goodsType, endTimeStamp = 0 }: Discounted) {
     countdown.stop()
     end = endTimeStamp
     const seconds = Math.floor(end - Date.now() / 1000)

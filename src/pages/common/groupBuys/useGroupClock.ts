@@ -1,9 +1,9 @@
 import { computed, reactive, ref, watch } from 'vue'
+import type { GroupOffer } from '@/backend/records/common/groupBuys'
 import { useTimers } from '@/composables/useTimers'
-import type { ReadGoods } from './terms'
 
 /** How the group buy and its groups stand, second by second. Goods without one have no `phase`. */
-export function useGroupClock(info: () => ReadGoods) {
+export function useGroupClock(info: () => GroupOffer & { readAt: number }) {
   const now = ref(Date.now())
   const { every } = useTimers()
   watch(
