@@ -1,6 +1,8 @@
 /** A picture that leads somewhere, as the server defines it. */
 export interface LinkItem {
   imgUrl?: string
+  /** What the picture says, for those who cannot see it. */
+  title?: string
   linkType?: number | string
   wechatUrl?: string
   /** Another mini program to open. */

@@ -5,7 +5,7 @@ import { ignoreFailed } from '@/backend/reply'
 import { openPage, readAddress, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { stored } from '@/platform/storage'
-import { asUser, getters } from '@/session'
+import { asUser, getters, isSignedIn } from '@/session'
 import { openOffer } from '../coupons/openOffer'
 import { openGoods } from '../goods/openGoods'
 import { openNotice } from '../notices/openNotice'
@@ -16,6 +16,9 @@ import { openRestaurant } from '../shops/openRestaurant'
 export async function advNavigate(link?: LinkItem) {
   if (link) await follow(link).catch(ignoreFailed)
 }
+
+/** The same for the banners of malls and coupon lists, which ask a guest to sign in first. */
+export const openBanner = (link: LinkItem) => isSignedIn() && advNavigate(link)
 
 async function follow(link: LinkItem) {
   const { linkType, wechatAppid } = link
@@ -64,8 +67,10 @@ async function openMiniProgram(appId: string, path: string) {
 }
 
 interface Subject {
-  /** Told by a word in the address, or by the type of the link. */
-  named: string | number
+  /** The word in the address that names it. */
+  named: string
+  /** The type of link that names it too. */
+  type?: number
   list: string
   open(id: string): unknown
 }
@@ -74,7 +79,7 @@ const subjects: Subject[] = [
   { named: 'conversionList', list: '/packagesE/searchCommotdity/main', open: openGoods },
   { named: 'find', list: '/packagesE/searchInfor/main', open: openNotice },
   { named: 'shoppingList', list: '/packagesE/searchMarket/main', open: openMall },
-  { named: 3, list: '/packagesE/searchPark/main', open: openCarPark },
+  { named: 'parkList', type: 3, list: '/packagesE/searchPark/main', open: openCarPark },
   { named: 'diningList', list: '/packagesE/searchShop/main', open: openRestaurant },
   { named: 'getCoupon', list: '/packagesE/searchCoupon/main', open: openOffer },
 ]
@@ -83,8 +88,8 @@ const subjects: Subject[] = [
 function openRecords({ linkType, mainExt }: LinkItem, address: string) {
   const [only, ...others] = mainExt?.split(',').slice(1, -1) ?? []
   const { mainId } = readAddress(address).query
-  for (const { named, list, open } of subjects) {
-    if (typeof named === 'number' ? Number(linkType) !== named : !address.includes(named)) continue
+  for (const { named, type, list, open } of subjects) {
+    if (!address.includes(named) && Number(linkType) !== type) continue
     if (only !== undefined && !others.length) open(only)
     else openPage(list, { mainId })
   }
