@@ -47,8 +47,20 @@ export interface Sample {
   address: string
   /** By default the first outlet's owner. */
   phone?: string
+  /** What tells it from other samples of the same page. */
+  label?: string
 }
 export type Samples = () => Sample[]
+
+/** A code that the world shows or prints somewhere. */
+export interface Code {
+  text: string
+  label: string
+  kind?: 'qr' | 'bar'
+}
+
+/** Codes by their headings: the panel draws them, and the app's scanner offers them in place of a camera. */
+export type Scannable = Record<string, () => Code[]>
 
 /** Sections of the panel by their headings; each draws its markup when the panel is opened. */
 export type Panel = Record<string, () => string>

@@ -1,6 +1,6 @@
 /** What the sections of the panel are written with. */
 import { codeAddress } from './codes'
-import { text } from './core'
+import { type Code, text } from './core'
 
 export const safe = (value: unknown) => text(value).replace(/[&<>"']/g, sign => `&#${sign.charCodeAt(0)};`)
 
@@ -17,12 +17,6 @@ export const links = (pages: Record<string, string>) =>
   `<ul>${Object.entries(pages)
     .map(([label, address]) => `<li><a href="/#${safe(address)}" target="app">${safe(label)}</a></li>`)
     .join('')}</ul>`
-
-interface Code {
-  text: string
-  label: string
-  kind?: 'qr' | 'bar'
-}
 
 const figure = ({ text, label, kind = 'qr' }: Code) =>
   `<figure><img loading="lazy" alt="" src="${safe(codeAddress(kind, text))}">

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { drawArt, picture } from './picture'
 import { draw } from './pictures'
 
 test.each([
@@ -19,4 +20,11 @@ test.each([
 ])('%s is found by the words of %s', (plain, worded) => {
   expect(draw(worded)).toBe(draw(plain))
   expect(draw(plain)).not.toBe(draw('/static/icon/qqq.png'))
+})
+
+test('the words of a banner come back out of its address, as text and never as markup', () => {
+  const drawn = drawArt(picture.banner('wine-glass grapes', '满 199, 减 30%', '<script>'))
+  expect(drawn).toContain('>满 199, 减 30%<')
+  expect(drawn).not.toContain('<script>')
+  expect(() => picture.goods('tea-pot')).toThrow('tea-pot')
 })

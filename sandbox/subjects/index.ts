@@ -1,4 +1,4 @@
-import type { Controls, Handler, Panel, Samples, Served } from '../core'
+import type { Controls, Handler, Panel, Samples, Scannable, Served } from '../core'
 
 /** What any file in a subject's folder may export. */
 export interface Brings {
@@ -6,6 +6,7 @@ export interface Brings {
   controls?: Controls
   panel?: Panel
   samples?: Samples
+  scannable?: Scannable
   served?: Served
   /** The subject's heading on the panel. */
   panelTitle?: string

@@ -1,5 +1,6 @@
 import { codePicture } from '../../../codes'
 import { Bare, type Handlers, part, refuse, type Served, text, type Upload } from '../../../core'
+import { artFolder, drawArt } from '../../../picture'
 import { draw } from '../../../pictures'
 
 const uploads = part(() => new Map<string, Upload>())
@@ -16,6 +17,7 @@ export const handlers: Handlers = {
 
 export const served: Served = {
   '/oss/': path => draw(`/${path}`),
+  [artFolder]: drawArt,
   '/oss/code/': path => codePicture(`/code/${path}`),
   '/oss/upload/': name => uploads().get(name),
 }

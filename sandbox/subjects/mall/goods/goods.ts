@@ -1,4 +1,5 @@
 import { now, number, part, refuse, sum } from '../../../core'
+import { picture } from '../../../picture'
 import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
 import { orders } from '../../common/orders/ledger'
 import type { Wish } from '../../common/orders/making'
@@ -13,7 +14,7 @@ export const wares = part(() =>
     emsType: '1,2',
     ...row,
     ...variantsOf(row, nth => row.stocks?.[nth] ?? 100),
-    headImgUrl: `/oss/static/wares/${row.look}-${row.id}.png`,
+    headImgUrl: picture.goods(row.look, row.id),
     discountEnd: now().getTime() + (row.discount?.hours ?? 0) * 3600_000,
   })),
 )

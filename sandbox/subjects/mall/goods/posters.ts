@@ -1,7 +1,7 @@
 /** What a customer needs to recommend goods: their poster, and a code that names who recommends them. */
 import { codeAddress } from '../../../codes'
 import { type Handlers, number, refuse, type Served } from '../../../core'
-import { draw } from '../../../pictures'
+import { drawArt } from '../../../picture'
 import { cream, svg, wine } from '../../../pictures/canvas'
 import { goodsInfo } from '../../common/goods/sources'
 import { shopOf } from '../../common/malls/shops'
@@ -21,7 +21,7 @@ function poster({ name, goodsDesc, headImgUrl, shopId }: Ware) {
   return svg(
     275,
     419,
-    `<path fill="${cream}" d="M0 0h275v419H0z"/><g transform="scale(1.375)">${draw(headImgUrl)}</g>
+    `<path fill="${cream}" d="M0 0h275v419H0z"/><g transform="scale(.6875)">${drawArt(headImgUrl)}</g>
 ${words(name.length > 12 ? `${name.slice(0, 12)}…` : name, 14, 305, 19, wine)}${words(goodsDesc, 14, 328, 12, '#6f6463')}
 <path fill="${wine}" d="M0 343h275v76H0z"/>
 ${words('扫码查看商品', 84, 377, 15, '#fff')}${words(shopOf(shopId).name, 84, 398, 11, cream)}`,

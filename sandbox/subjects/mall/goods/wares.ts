@@ -6,7 +6,7 @@ export interface WareRow {
   shopId: number
   name: string
   goodsDesc: string
-  /** The icon on its picture. */
+  /** The motifs of its picture. */
   look: string
   price: number
   /** Points to be paid on top, for each unit. */
@@ -36,7 +36,7 @@ const shelves: Record<number, Row[]> = {
   401: [
     [
       501,
-      'leaf',
+      'teacup-without-handle leaf-fluttering-in-wind',
       '明前龙井',
       '头采嫩芽，豆香清甜',
       120,
@@ -44,58 +44,58 @@ const shelves: Record<number, Row[]> = {
     ],
     [
       502,
-      'amphora',
+      'teapot',
       '青瓷西施壶',
       '手工拉坯，容量 220ml',
       268,
       { variants: { 釉色: { 粉青: 1, 梅子青: 1 } }, retailRatio: 8 },
     ],
-    [503, 'coffee', '白瓷品茗杯', '薄胎透光，一手可握', 39.9],
+    [503, 'teacup-without-handle', '白瓷品茗杯', '薄胎透光，一手可握', 39.9],
     [
       504,
-      'flower',
+      'hot-beverage blossom',
       '桂花九曲红梅',
       '金桂窨制，蜜香温润',
       80,
       { variants: weights, discount: { part: 0.8, hours: 30 } },
     ],
-    [505, 'coffee', '会员纪念杯', '积分加钱换购，每人限两只', 9.9, { point: 300, buyNum: 2 }],
+    [505, 'hot-beverage sparkles', '会员纪念杯', '积分加钱换购，每人限两只', 9.9, { point: 300, buyNum: 2 }],
     [
       506,
-      'amphora',
+      'teapot teacup-without-handle',
       '双人茶席体验',
       '到店出示服务码，约 90 分钟',
       158,
       { goodsKind: 2, emsType: '2', service: true },
     ],
-    [507, 'ticket', '山岚电子礼品卡', '付款后发放兑换码', 100, { goodsKind: 3, emsType: '3' }],
-    [508, 'leaf', '去年的秋茶', '已售完，来年再见', 60, { offSale: true }],
+    [507, 'ticket ribbon', '山岚电子礼品卡', '付款后发放兑换码', 100, { goodsKind: 3, emsType: '3' }],
+    [508, 'fallen-leaf', '去年的秋茶', '已售完，来年再见', 60, { offSale: true }],
   ],
   402: [
     [
       511,
-      'nut',
+      'chestnut',
       '手剥山核桃',
       '当季新果，壳薄易剥',
       45,
       { variants: { 口味: { 椒盐: 1, 奶香: 1, 原味: 1 } } },
     ],
-    [512, 'milk', '枇杷花蜜 500g', '冬日蜜源，自然成熟', 68, { emsType: '1' }],
-    [513, 'cake', '桂花定胜糕六枚装', '当天现做，松软微甜', 25.8],
+    [512, 'honey-pot honeybee', '枇杷花蜜 500g', '冬日蜜源，自然成熟', 68, { emsType: '1' }],
+    [513, 'moon-cake blossom', '桂花定胜糕六枚装', '当天现做，松软微甜', 25.8],
     [
       514,
-      'gift',
+      'wrapped-gift moon-cake',
       '江南四季糕点坚果蜜饯十二味团圆分享装礼盒（附手提袋与贺卡）',
       '一盒尝遍十二味',
       198,
       { stocks: [5] },
     ],
-    [515, 'milk', '桂花糖小罐', '只用积分即可兑换', 0, { point: 200 }],
+    [515, 'jar blossom', '桂花糖小罐', '只用积分即可兑换', 0, { point: 200 }],
   ],
   403: [
     [
       521,
-      'flame',
+      'candle evergreen-tree',
       '雪松香薰蜡烛',
       '大豆蜡，可燃约 40 小时',
       89,
@@ -103,13 +103,13 @@ const shelves: Record<number, Row[]> = {
     ],
     [
       522,
-      'bath',
+      'bathtub bubbles',
       '长绒棉毛巾',
       '厚实吸水，久洗不硬',
       29,
       { variants: { 颜色: { 米白: 1, 雾蓝: 1 }, 尺寸: { 面巾: 1, 浴巾: 3 } } },
     ],
-    [523, 'coffee', '粗陶马克杯', '每只釉色都不一样', 56],
+    [523, 'hot-beverage', '粗陶马克杯', '每只釉色都不一样', 56],
   ],
 }
 

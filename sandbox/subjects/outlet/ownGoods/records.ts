@@ -1,4 +1,5 @@
 import { dice, fen, number, part } from '../../../core'
+import { picture } from '../../../picture'
 import { type Goods, goodsList } from '../restock/catalogue'
 import { classes } from '../restock/wines'
 
@@ -109,25 +110,32 @@ export const ownCatalogues = [
 const own: [
   name: string,
   catalogId: number,
-  icon: string,
+  motifs: string,
   unit: string,
   price: number,
   more?: Partial<ShopGoods>,
 ][] = [
-  ['溪山小麦白啤', 71, 'beer', '330ml×12罐', 128],
-  ['溪山桂花艾尔', 71, 'hop', '330ml×12罐', 148],
-  ['明前龙井礼盒', 72, 'leaf', '250g', 368],
-  ['青瓷品茗杯', 72, 'coffee', '两只装', 96, { status: 0 }],
-  ['手剥山核桃', 73, 'nut', '500g', 88, { status: 0, reviewStatus: reviews.waiting, sellCount: 0 }],
-  ['古法桂花糕', 73, 'cake', '12块', 46, { status: 0, reviewStatus: reviews.rejected, sellCount: 0 }],
+  ['溪山小麦白啤', 71, 'beer-mug sheaf-of-rice', '330ml×12罐', 128],
+  ['溪山桂花艾尔', 71, 'clinking-beer-mugs blossom', '330ml×12罐', 148],
+  ['明前龙井礼盒', 72, 'wrapped-gift leaf-fluttering-in-wind', '250g', 368],
+  ['青瓷品茗杯', 72, 'teacup-without-handle', '两只装', 96, { status: 0 }],
+  ['手剥山核桃', 73, 'chestnut', '500g', 88, { status: 0, reviewStatus: reviews.waiting, sellCount: 0 }],
+  [
+    '古法桂花糕',
+    73,
+    'moon-cake blossom',
+    '12块',
+    46,
+    { status: 0, reviewStatus: reviews.rejected, sellCount: 0 },
+  ],
 ]
 
 const ownGoods = (shopId: number) =>
-  own.map(([name, catalogId, icon, unit, price, more], index) =>
+  own.map(([name, catalogId, motifs, unit, price, more], index) =>
     seeded(shopId, 101 + index, [[unit, fen(price)]], {
       name,
       catalogId,
-      headImgList: [`/oss/static/goods/${icon}.png`],
+      headImgList: [picture.goods(motifs, index)],
       catalogName: ownCatalogues.find(({ id }) => id === catalogId)?.name ?? '',
       ...more,
     }),

@@ -96,8 +96,9 @@ test.each([
     {
       id: 51106,
       goodsLables: '正品保障|门店直供',
-      headImgList: ['/oss/static/goods/cake.png'],
-      content: '<p>古法桂花糕，门店现货。</p><p><img src="/oss/static/goods/cake.png" alt=""></p>',
+      headImgList: ['/oss/art/goods/moon-cake_blossom/5-.png'],
+      content:
+        '<p>古法桂花糕，门店现货。</p><p><img src="/oss/art/goods/moon-cake_blossom/5-.png" alt=""></p>',
     },
   ])
   await app.pass(10)
