@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import { connectSession, Failed } from './backend/reply'
+import SignInGate from './components/SignInGate.vue'
 import { openPage, PageHost, registerPages, stack } from './host'
 import { pages } from './pages/registry'
 import { barHeights } from './platform/system'
@@ -13,7 +14,7 @@ export function createOrvessa(address: string) {
   if (address) openPage(address)
   if (!stack.value.length) openPage(pages[0]?.path ?? '')
 
-  const app = createApp(PageHost)
+  const app = createApp(PageHost, { gate: SignInGate })
   app.config.errorHandler = problem => {
     if (!isKnown(problem)) console.error(problem)
   }

@@ -39,3 +39,4 @@ export {
   switchTab,
   topPage,
 } from './stack'
+export { default as TitleBar } from './TitleBar.vue'

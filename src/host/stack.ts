@@ -16,6 +16,8 @@ export interface PageRow {
   noBounce?: boolean
   fadesIn?: boolean
   noBack?: boolean
+  /** A guest is asked to sign in, and the page is set up only after that. */
+  needsUser?: boolean
 }
 
 export interface Page {
@@ -109,9 +111,17 @@ export function switchTab(address: string, { afresh = false } = {}) {
   return enter(address, undefined, 'swap', page => [page])
 }
 
-/** Closes pages; the last one makes way for the home tab. */
+const mallHome = '/pages/index/main'
+const mallPaths = /^\/(packages[A-Z]\/|pages\/\w+\/main$)/
+
+/** Where "back" leads from a page that has none below it. */
+function homeOf(path = '') {
+  return mallPaths.test(path) && path !== mallHome && rows.has(mallHome) ? mallHome : home
+}
+
+/** Closes pages; the last one makes way for the mall's home or the home tab. */
 export function goBack(steps = 1) {
-  if (stack.value.length <= 1) return switchTab(home)
+  if (stack.value.length <= 1) return switchTab(homeOf(topPage.value?.row.path))
   lastMove.value = 'back'
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
 }

@@ -139,7 +139,7 @@ export const pages = fitting([
   { path: '/packagesD/mamberArea/main', title: '会员专区', pullDown: true },
   { path: '/packagesD/mamberExchange/main', title: '会员专区', pullDown: true },
   { path: '/packagesD/memberInfoMore/main', pullDown: true },
-  { path: '/packagesD/phone/main', title: '绑定手机', component: () => import('./common/signIn/PhoneBinding.vue') },
+  { path: '/packagesD/phone/main', title: '绑定手机', needsUser: true, component: () => import('./common/signIn/PhoneBinding.vue') },
   { path: '/packagesD/searchGroom/main', title: '搜索' },
   { path: '/packagesD/share/main', title: '分享有礼', pullDown: true },
   { path: '/packagesD/signIn/main', title: '我的签到', pullDown: true },

@@ -13,8 +13,8 @@ test('where nobody can be signed in silently, the user is shown the way and the 
   const app = await openApp(start, { phone: null })
   const signedIn = userAutoLogin()
   await app.settle()
-  expect(app.text()).toContain('用户未授权')
-  await app.tap('我知道了')
+  expect(app.text()).not.toContain('小程序')
+  await app.tap('确定')
   expect([await signedIn, app.path()]).toEqual([false, '/pages/login/main'])
 })
 

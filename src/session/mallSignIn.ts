@@ -3,7 +3,8 @@ import { dataOf, ignoreFailed } from '@/backend/reply'
 import { ask, openPage, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { forget, store } from '@/platform/storage'
-import { storeSignIn } from './signIn'
+import { loginTips } from './expiry'
+import { signedIn, storeSignIn } from './signIn'
 import { commit } from './store'
 
 /** Opens what the phone's host keeps about the user, so it is never stored. */
@@ -28,6 +29,7 @@ export async function brLogin(params: Parameters<typeof selfLogin>[0]) {
   sessionKey = session_key
   forget('shareScene')
   if (newUser) store('newUser', '1')
+  await signedIn.emit()
   return true
 }
 
@@ -35,6 +37,10 @@ export async function brLogin(params: Parameters<typeof selfLogin>[0]) {
 export async function userAutoLogin() {
   const login = (await loadAuth()) && (await wxLogin())
   if (login) return brLogin(login)
+  if (!miniProgram.present) {
+    await loginTips()
+    return false
+  }
   const confirmed = await ask({
     title: '用户未授权',
     text: '如需正常使用小程序功能，请按确定并且在授权页面中点击授权按钮。',

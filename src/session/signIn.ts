@@ -1,9 +1,13 @@
 import { selfUserInfo } from '@/backend/mall'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
+import { appEvent } from '@/host'
 import { showAfterSaleCount } from './afterSaleCount'
 import { asUser } from './asUser'
 import { commit, getters } from './store'
+
+/** Somebody has signed in, and the pages that were open stay so: they read again what depends on the user. */
+export const signedIn = appEvent()
 
 /** Keeps who has just signed in, by whichever road. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {

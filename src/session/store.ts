@@ -65,7 +65,7 @@ export const getters = {
   getUserInfo: (): UserInfo =>
     Object.keys(state.selfUserInfo).length ? state.selfUserInfo : stored<UserInfo>('userInfo') || {},
   getBaseUrl: () => serverRoot,
-  getUserId: () => state.userId,
+  getUserId: (): string | number => state.userId || getters.getUserInfo().id || '',
   getOpenId: () => state.openId,
   getMarketId: () => state.marketId,
   getShopId: () => state.shopId,

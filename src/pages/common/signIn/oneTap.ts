@@ -2,7 +2,7 @@ import { editPersonInfo, getWxUserPhone, selfLogin, selfUserInfo } from '@/backe
 import { dataOf } from '@/backend/reply'
 import { type Page, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
-import { storeSignIn } from '@/session'
+import { signedIn, storeSignIn } from '@/session'
 
 /** Signs in with the phone number that a mini-program host grants, and returns to the page that needed it. */
 export async function wxUserPhoneLogin(page: Page) {
@@ -19,4 +19,5 @@ export async function wxUserPhoneLogin(page: Page) {
   const self = await dataOf(selfUserInfo({ token }))
   storeSignIn(token, self.user, self)
   page.close()
+  await signedIn.emit()
 }

@@ -4,7 +4,7 @@ import { dataOf, ignoreFailed, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { ask, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
-import { asUser, commit, getters, refreshUser } from '@/session'
+import { asUser, commit, getters, isSignedIn, refreshUser } from '@/session'
 import { useSmsCode } from './useSmsCode'
 
 /** A wrong code is refused with the same state as a number that can't be bound: only the words tell them apart. */
@@ -65,5 +65,13 @@ export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定�
     },
   }))
 
-  return { getPhoneNumber, popup }
+  /** For what needs a phone number: returns false to a guest and to a user without one, and asks for what is missing. */
+  async function hasPhone() {
+    if (!isSignedIn()) return false
+    if (getters.getUserInfo().phone) return true
+    await getPhoneNumber()
+    return false
+  }
+
+  return { getPhoneNumber, hasPhone, popup }
 }

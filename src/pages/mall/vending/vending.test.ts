@@ -112,7 +112,7 @@ describe('the checkout', () => {
 
   test('a visitor is led to sign in, and one without a phone binds it and pays', async () => {
     const app = await openApp(`${checkout}?amount=3&orderId=7788`, { phone: null })
-    await app.tap('我知道了')
+    await app.tap('确定')
     const { token, user } = await app.control<SignIn>('signIn', { userId: 123 })
     storeSignIn(token, user)
     await app.back()
