@@ -6,6 +6,7 @@ import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
 import { chunks, pagesAhead, pagesLater } from './scripts/pageCode.ts'
+import { replyShapes } from './scripts/replyShapes.ts'
 
 const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
 
@@ -30,6 +31,7 @@ export default defineConfig({
       dts: false,
     }),
     sandbox(),
+    replyShapes(),
     pagesLater(),
     pagesAhead(),
   ],

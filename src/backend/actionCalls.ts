@@ -1,22 +1,23 @@
 import { actionClient } from './actionClient'
 import type { Answers, Params } from './calls'
+import { settle, settleReply } from './settle'
 
 /** One line a call, typed by its path: `export const getMarket = get('/market/getMarket.json')`. */
 /*@__NO_SIDE_EFFECTS__*/
 export const get =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.getAction<Answers<Path>>(path, params)
+    actionClient.getAction<Answers<Path>>(path, params).then(reply => settleReply(path, reply))
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.postAction<Answers<Path>>(path, params)
+    actionClient.postAction<Answers<Path>>(path, params).then(reply => settleReply(path, reply))
 
 /** For a path that answers without the envelope. */
 /*@__NO_SIDE_EFFECTS__*/
 export const getBare =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.getBare<Answers<Path>>(path, params)
+    actionClient.getBare<Answers<Path>>(path, params).then(answer => settle(path, answer))

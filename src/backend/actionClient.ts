@@ -1,6 +1,6 @@
 import { toast, type Values, withLoading } from '@/host'
 import { serverRoot } from '@/settings'
-import { type ApiReply, complain, lost, NoAnswer, Refused, session } from './reply'
+import { type ApiReply, complain, isSuccess, lost, NoAnswer, Refused, session } from './reply'
 import { isRecord, saysNothing, send, upload } from './transport'
 
 interface ActionRequest {
@@ -10,7 +10,7 @@ interface ActionRequest {
   header?: Record<string, string>
 }
 
-/** Sends a request with the session token, and answers the record that came back. */
+/** Sends a request with the session token, and returns the record that came back. */
 async function exchange({ url, params = {}, methods, header }: ActionRequest) {
   params.token ||= session.token()
   const answer = await send({
@@ -30,7 +30,7 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
     else toast(`请求失败：${status} ${statusText}`)
     throw saysNothing(answer) ? new NoAnswer() : new Refused(reply)
   }
-  if (reply.state !== 401) return reply
+  if (Number(reply.state) !== 401) return reply
   session.expired(params.token)
   throw new Refused()
 }
@@ -41,8 +41,8 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
  */
 async function request<T>(asked: ActionRequest): Promise<ApiReply<T>> {
   const reply = await exchange(asked)
-  if (!reply.state || reply.state === 200) return reply as ApiReply<T>
-  if (reply.state !== 502) complain(reply.msg)
+  if (isSuccess(reply)) return reply as ApiReply<T>
+  if (Number(reply.state) !== 502) complain(reply.msg)
   throw new Refused(reply)
 }
 

@@ -1,16 +1,17 @@
 import { serverRoot } from '@/settings'
 import { apiClient } from './apiClient'
 import type { Answers, Params } from './calls'
+import { settleReply } from './settle'
 
 /** One line a call, typed by its path: `export const getShop = get('/shop/getShop.json')`. */
 /*@__NO_SIDE_EFFECTS__*/
 export const get =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    apiClient.get<Answers<Path>>(serverRoot + path, params)
+    apiClient.get<Answers<Path>>(serverRoot + path, params).then(reply => settleReply(path, reply))
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    apiClient.post<Answers<Path>>(serverRoot + path, params)
+    apiClient.post<Answers<Path>>(serverRoot + path, params).then(reply => settleReply(path, reply))

@@ -1,6 +1,9 @@
 import { toast, type Values } from '@/host'
-import { type ApiReply, complain, lost, session } from './reply'
+import { type ApiReply, complain, isSuccess, lost, session } from './reply'
 import { isRecord, type Request, saysNothing, send } from './transport'
+
+/** A few calls report success in a state of their own. Their `msg` is shown, and its absence is no failure. */
+const isOtherSuccess = ({ state }: Partial<ApiReply>) => ['SUCCESS', '201'].includes(String(state))
 
 /**
  * The client of the mall edition. Every call resolves, with the state "lost" where the server has not said how it
@@ -16,7 +19,7 @@ async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
   const reply: Partial<ApiReply<T>> = { state: 'none', ...(isRecord(body) && body) }
   if (Number(reply.state) === 401) session.expired(request.params?.token)
   if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
-  else if (Number(reply.state) !== 200 && Number(reply.state) !== 0) complain(reply.msg)
+  else if (!isSuccess(reply) && (reply.msg || !isOtherSuccess(reply))) complain(reply.msg)
   return saysNothing(answer) ? { ...reply, state: 'lost' } : reply
 }
 

@@ -25,7 +25,9 @@ export function ignoreFailed(problem: unknown): undefined {
   if (!(problem instanceof Failed)) throw problem
 }
 
-/** What a call of either client has brought; throws unless its state means success, or is one of `alsoGood`. */
+export const isSuccess = ({ state }: Partial<ApiReply>) => !state || [200, 0].includes(Number(state))
+
+/** Returns the `data` of a call of either client; throws unless its state means success, or is one of `alsoGood`. */
 export async function dataOf<T>(call: Promise<Partial<ApiReply<T>>>, ...alsoGood: (number | string)[]) {
   const reply = await call
   const { state = 200, data = {} as T } = reply

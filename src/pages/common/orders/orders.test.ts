@@ -81,10 +81,10 @@ test.each([shop, mall])('$list shows what its orders became on their own pages',
 
 test('the mall names what was taken off, the points and the postage', async () => {
   const app = await openWith(mall.list, { lines: [{ goodsId: 504 }, { goodsId: 505 }], balance: 20 })
-  expect(app.text()).toMatch(/总价:￥61.9\+300积分\s*\(含运费: ￥8\)/)
+  expect(app.text()).toMatch(/总价:￥61.90\+300积分\s*\(含运费: ￥8\)/)
   await app.open(mall.detail, { id: app.made[0]?.id })
   const bill =
-    '商品总额￥89.90+300积分运费￥8积分-300积分余额抵扣-￥20店铺优惠-￥0跨店优惠-￥0优惠-￥16实付金额:￥61.9'
+    '商品总额￥89.90+300积分运费￥8.00积分-300积分余额抵扣-￥20.00店铺优惠-￥0.00跨店优惠-￥0.00优惠-￥16.00实付金额:￥61.90'
   expect(app.text().replace(/\s/g, '')).toContain(bill)
 })
 

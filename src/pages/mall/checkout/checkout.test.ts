@@ -102,14 +102,14 @@ describe('every mode is charged what it shows', () => {
       'a discount for a time',
       { goodsList: [line(redTea, { price: 80 })] },
       undefined,
-      /限时折扣:￥16.00/,
+      /限时折扣￥16.00/,
       '72.00',
     ],
     [
       "a member's price, and enough spent",
       { shopId: 403, goodsList: [line(mug, { price: 56, stock: 4 })] },
       undefined,
-      /会员折扣:￥11.20\s*满减优惠:￥20.00/,
+      /会员折扣￥11.20\s*满减优惠￥20.00/,
       '192.80',
     ],
     [
@@ -119,7 +119,7 @@ describe('every mode is charged what it shows', () => {
       /^(?![\s\S]*配送方式)/,
       '158.00',
     ],
-    ['a new group', group, { teamPayFlag: true }, /即可开团成功\s*团长\s*\?\?[^?]*团购优惠:￥17.40/, '50.60'],
+    ['a new group', group, { teamPayFlag: true }, /即可开团成功\s*团长\s*\?\?[^?]*团购优惠￥17.40/, '50.60'],
     [
       'the last place of a group',
       group,
@@ -131,7 +131,7 @@ describe('every mode is charged what it shows', () => {
       'a set meal',
       meal,
       { isMeal: true, activityFlag: 1 },
-      /套餐价格￥100.00[\s\S]*套餐优惠金额:￥13.00/,
+      /套餐价格￥100.00[\s\S]*套餐优惠金额￥13.00/,
       '100.00',
     ],
     ["a member's gift", { goodsList: [line(503, { price: 0 })] }, { memberGoodsId: 1 }, /运费￥8.00/, '8.00'],
@@ -164,7 +164,7 @@ describe('every mode is charged what it shows', () => {
     await pick(app, '店铺优惠', '山岚茶事满100减10')
     await pick(app, '跨店优惠', '全场通用满150减15')
     await app.fill('留言', '要奶香的', 1)
-    expect(app.text()).toContain('优惠券优惠:￥25.00')
+    expect(app.text()).toContain('优惠券优惠￥25.00')
     expect(fromBalance(app)).toBe('163.90')
     const orders = (await pay(app)).slice(0, 2).toSorted((one, other) => one.id - other.id)
     expect(orders).toMatchObject([

@@ -23,7 +23,7 @@ test('the chosen variant is bought alone at its own price, and in a group at its
   const app = await openApp(towel)
   await app.tap('单买')
   await app.tap('浴巾')
-  expect(app.text()).toMatch(/￥87单买￥60.9开团.*￥87已选/s)
+  expect(app.text()).toMatch(/￥87单买￥60.90开团.*￥87已选/s)
   await app.tap('确认')
   expect([app.query(), handedOver()?.price, handedOver()?.groupPrice]).toEqual([{}, 87, undefined])
 

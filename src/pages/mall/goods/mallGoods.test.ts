@@ -13,12 +13,12 @@ const handedOver = () => getters.getGoodsListInfo()[0]?.goodsList[0]
 const headOfPage = () => document.querySelector('.head')?.textContent
 
 test.each([
-  ['id=503', /正品保障￥39\.9 /],
+  ['id=503', /正品保障￥39\.90 /],
   ['id=504', /￥64原价:￥80/],
   ['id=505', /300积分\+￥9\.9/],
   ['id=515', /200积分 /],
-  ['id=523', /￥53\.2原价:￥56/],
-  ['id=522', /久洗不硬￥20\.33人拼单买价:￥29/],
+  ['id=523', /￥53\.20原价:￥56/],
+  ['id=522', /久洗不硬￥20\.303人拼单买价:￥29/],
   ['id=503&memberGoodsId=1', /￥0原价:￥39\.9/],
   ['id=508', /暂无报价/],
 ])('the price line of %s', async (query, words) => {

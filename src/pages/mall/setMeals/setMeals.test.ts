@@ -9,7 +9,7 @@ const pricing = '/discountBetween/getDiscountBetweenCuponPrice.json'
 
 test('a meal is priced anew for a variant, however its sheet is closed, and bought so', async () => {
   const app = await openApp('/packagesG/mealList/main?id=501')
-  expect(app.text()).toMatch(/固定套餐:￥387.9节省:￥40.*￥119.9\+300积分/s)
+  expect(app.text()).toMatch(/固定套餐:￥387.90节省:￥40.*￥119.90\+300积分/s)
   for (const text of ['￥387.9', '100g-罐装', '250g-罐装', '关闭']) await app.tap(text)
   expect(app.text()).toContain('固定套餐:￥537.9')
   await app.tap('购买套餐')

@@ -46,7 +46,7 @@ describe('the checkout', () => {
   test('coupon, points and balance come off in this order, and the sheet takes the rest', async () => {
     const app = await scan()
     await tapAll(app, '请选择优惠券', '售货机满5减2', '确认')
-    expect(app.text()).toContain('已优惠¥5.00余额抵扣¥5.00小计：¥9.90')
+    expect(app.text()).toContain('已优惠¥5.00余额抵扣¥5.00小计¥9.90')
 
     await tapAll(app, '去支付', '确认支付')
     await app.pass(4000)

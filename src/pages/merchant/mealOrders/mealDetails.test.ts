@@ -99,7 +99,7 @@ test.each([
 test('a delivery shows its fees and its way, and is refunded by its id', async () => {
   const lines = [{ goodsId: 701 }, { goodsId: 702 }, { goodsId: 703 }]
   const app = await pageOf(served(6), { status: 9, lines })
-  expect(app.text()).toMatch(/龙井虾仁.*配送费\s*￥5\s*打包费\s*￥2/)
+  expect(app.text()).toMatch(/龙井虾仁.*配送费\s*￥5.00\s*打包费\s*￥2.00/)
   expect(app.has('盐水毛豆')).toBe(false)
   await app.tap('展开全部')
   expect(app.has('盐水毛豆')).toBe(true)

@@ -81,8 +81,8 @@ test('a payout needs the right password, lowers the balance, and raises it again
   expect(balance(app)).toBeCloseTo(before - 12.5)
 
   await app.control('answerPayout', { paid: false })
-  await app.tap('-12.5元')
-  expect(app.text()).toMatch(/到账金额:12.5元.*状态:已退回/s)
+  await app.tap('-12.50元')
+  expect(app.text()).toMatch(/到账金额12.50元.*状态已退回/s)
   await app.back()
   expect(balance(app)).toBe(before)
 })

@@ -18,7 +18,7 @@ async function openVoucher(offer: number) {
 test.each([
   [31, [/¥ ?15/, '满150减15', '全部店铺可用', '商城、售货机、餐饮', `券号：${codeOf(31)}`, button], []],
   [22, [/8\.8 ?折 ?满100打8\.8折/, '指定店铺可用', '不可与其他优惠券同时使用'], [button]],
-  [33, ['满5减5', /优惠券类型： ?停车/], ['券号']],
+  [33, ['满5减5', /优惠券类型停车/], ['券号']],
 ])('voucher %i tells its worth and its rules', async (offer, shown, hidden) => {
   const app = await openVoucher(offer)
   for (const words of shown) expect(app.text()).toMatch(words)

@@ -43,7 +43,7 @@ test('a subsidy whose answer was lost is found by its invoice, and arrives once 
   ])
   expect(app.text()).toContain('已到账：12500.5元')
   await app.tap('房租补贴')
-  expect(app.text()).toContain('类型：房租补贴状态：已通过金额：￥500.5装修图片：暂无照片发票：')
+  expect(app.text()).toContain('类型：房租补贴状态：已通过金额：￥500.50装修图片：暂无照片发票：')
 })
 
 test('a gift pack lists its orders, with a dash for what is not there yet', async () => {

@@ -41,7 +41,7 @@ test('a record needs an order or a remark, and orders that did not come are not 
   await app.fill('出货对象', '张先生')
   await app.tap('保存')
   await app.back()
-  expect(app.text()).toMatch(/待出库\s*订单号：--.*备注：张先生/s)
+  expect(app.text()).toMatch(/待出库\s*订单号--.*备注张先生/s)
 })
 
 test('a case that no line takes is let go at once', async () => {
