@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { pickUpPhone } from './phone'
 
 test('pages and the browser’s address go together', async () => {
-  const { page, screen, openAs, putAway } = await pickUpPhone()
+  const { page, tapTwice, screen, openAs, putAway } = await pickUpPhone()
   const shown = () => screen.first().getAttribute('data-path')
   const settled = (path: string) => expect.poll(shown).toBe(path)
 
@@ -18,7 +18,7 @@ test('pages and the browser’s address go together', async () => {
   await settled('/packagesC/addressList/main')
   await page.goForward()
   await settled('/packagesH/aboutUs/index')
-  await page.getByRole('button', { name: '返回' }).last().dblclick()
+  await tapTwice(page.getByRole('button', { name: '返回' }).last())
   await settled('/packagesC/addressList/main')
   expect(page.url()).toContain('#/packagesC/addressList/main?type=1')
 

@@ -1,4 +1,4 @@
-import type { Page } from 'playwright-core'
+import type { Locator, Page } from 'playwright-core'
 import { preview } from 'vite'
 import { expect, onTestFinished } from 'vitest'
 import { askSandbox, handset, keepSignIn, openBrowser, reach } from '../scripts/handset.mjs'
@@ -45,6 +45,14 @@ export async function pickUpPhone({ another = false } = {}) {
     dial(event.destination.url.slice(4))
   })`)
 
+  // The app drops the second half of a double tap. A finger that rests a moment keeps two steps from looking like one.
+  await page.addInitScript(`addEventListener('click', ({ detail, clientX, clientY }) => {
+    if (!detail || window.tapsTwice) return
+    const finger = document.documentElement.appendChild(document.createElement('div'))
+    finger.style = 'position:fixed;z-index:9999;padding:24px;translate:-50% -50%;left:' + clientX + 'px;top:' + clientY + 'px'
+    setTimeout(() => finger.remove(), 500)
+  }, true)`)
+
   const { screen, thing, field } = reach(page)
   const open = (path = '') => page.goto(`${address}${path ? `#${path}` : ''}`)
 
@@ -55,6 +63,16 @@ export async function pickUpPhone({ another = false } = {}) {
     open,
     dialled,
     tap: (text: string) => thing(text).last().click(),
+    /** Taps the thing, and `pause` ms later whatever lies at its place. */
+    async tapTwice(target: Locator, pause = 0) {
+      await target.click({ trial: true })
+      const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
+      await page.evaluate('window.tapsTwice = true')
+      await page.mouse.click(x + width / 2, y + height / 2)
+      await page.waitForTimeout(pause)
+      await page.mouse.click(x + width / 2, y + height / 2)
+      await page.evaluate('window.tapsTwice = false')
+    },
     fill: (name: string, value: string) => field(name).fill(value),
     async sees(...texts: (string | RegExp)[]) {
       for (const text of texts) await screen.getByText(text).filter({ visible: true }).first().waitFor()

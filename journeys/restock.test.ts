@@ -116,7 +116,7 @@ test('an order is shipped, received and deleted', async () => {
 })
 
 test('a top-up shows once it is approved; a withdrawal tapped twice is one record', async () => {
-  const { page, screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
+  const { tapTwice, page, screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   await openAs('13800000001', '/subShopPages/pages/balanceEquity/index')
   const amount = screen.locator('.amount')
   await expect.poll(() => amount.textContent()).toMatch(/[1-9]/)
@@ -139,7 +139,7 @@ test('a top-up shows once it is approved; a withdrawal tapped twice is one recor
   await fill('请输入银行名称', '江岸银行')
   await fill('请输入银行卡号', '6222000011112222')
   await fill('请输入提现金额', '10')
-  await screen.getByText('提交申请').dblclick()
+  await tapTwice(screen.getByText('提交申请'))
   await sees('提交成功')
   await openAs('13800000001', '/subShopPages/pages/balance/usageRecord')
   await tap('提现记录')

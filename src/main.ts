@@ -2,6 +2,7 @@ import './theme.css'
 import { createOrvessa, isKnown } from './app'
 import { followAddress, pressBack } from './host'
 import { fetchAhead } from './host/ahead'
+import { guardDoubleTaps } from './host/doubleTap'
 import { onLaunch } from './launch'
 import { pages } from './pages/registry'
 import { onBackKey } from './platform/backKey'
@@ -15,6 +16,7 @@ addEventListener('unhandledrejection', event => {
 await Promise.all([restoreStorage(), restoreVersion()])
 createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
+guardDoubleTaps()
 onBackKey(pressBack)
 onLaunch()
 if (import.meta.env.PROD) fetchAhead(pages)

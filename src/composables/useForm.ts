@@ -1,6 +1,6 @@
 import type { FieldType } from 'vant'
 import { reactive } from 'vue'
-import { ask, toast, usePage, whileSending } from '@/host'
+import { toast, usePage, whileSending } from '@/host'
 import { provideUploads } from './uploads'
 import { useAction } from './useAction'
 import { useTimers } from './useTimers'
@@ -44,15 +44,11 @@ export function useForm<Values extends object, Result, Found = never>(
   const uploads = provideUploads()
   const values = reactive(options.values) as Values
   const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
-  let lastSubmitted = ''
 
   const write = useWrite<[Values], Result, Found>({
     once: true,
     ...options,
-    async done(result, sent) {
-      // What has turned up is an earlier sending, whose answer was lost.
-      if (JSON.stringify(sent) !== lastSubmitted)
-        await ask({ text: '上一次提交已经生效，之后修改的内容没有提交。', cancellable: false })
+    done(result, sent) {
       if (leaveAfter !== false) after(leaveAfter, page.close)
       return done?.(result, sent)
     },
@@ -65,8 +61,7 @@ export function useForm<Values extends object, Result, Found = never>(
     const complaint = [...empty, ...(checks?.(values) ?? [])].find(Boolean)
     if (complaint) return toast(String(complaint))
     // A look-up after a lost answer must search for what was sent, not for what has been typed since.
-    lastSubmitted = JSON.stringify(values)
-    return write.act(JSON.parse(lastSubmitted))
+    return write.act(JSON.parse(JSON.stringify(values)))
   })
 
   /** Puts in what the server has, where the user has changed nothing meanwhile. */

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { NoAnswer, Refused } from '@/backend/reply'
+import { toast } from '@/host'
 import { showPage } from '@/testing/showPage'
 import { useWrite, type Write } from './useWrite'
 
@@ -19,10 +20,10 @@ async function pageWith(fates: Fate[], more: Partial<Write<[], number, number>> 
     if (fate !== 'answered') throw new NoAnswer()
     return server.records
   }
-  const newest = async () => (server.reachable ? server.records : Promise.reject(new NoAnswer()))
+  const lookUp = async () => (server.reachable ? server.records : Promise.reject(new NoAnswer()))
   const app = await showPage({
     setup() {
-      const { act } = useWrite({ send, newest, done, once: true, ...more })
+      const { act } = useWrite({ send, lookUp, countsTwice: true, done, once: true, ...more })
       return () => h('button', { onClick: () => act() }, '提交')
     },
   })
@@ -36,7 +37,6 @@ async function pageWith(fates: Fate[], more: Partial<Write<[], number, number>> 
 test.each<[Fate, sent: number]>([
   ['answered', 1],
   ['refused', 2],
-  ['lost', 2],
   ['unanswered', 1],
   ['arrives late', 1],
 ])('a sending that is %s, and more taps, make one record', async (fate, sent) => {
@@ -46,29 +46,38 @@ test.each<[Fate, sent: number]>([
   expect(done.mock.calls).toEqual([[2]])
 })
 
-test('nothing is sent again while the earlier sending cannot be looked up', async () => {
-  const { app, server, done, submit } = await pageWith(['unanswered'])
+test('what is not found yet goes again only when the user says so', async () => {
+  const { app, server, submit } = await pageWith(['lost'])
+  await submit()
+  await submit()
+  await app.tap('取消')
+  expect(server.sent).toBe(1)
+  await submit()
+  await app.tap('再次提交')
+  await app.pass(1000)
+  expect(server).toMatchObject({ records: 2, sent: 2 })
+})
+
+test('the doubt is told, whatever the reading that follows says', async () => {
+  const { app, server, done, submit } = await pageWith(['unanswered'], { failed: () => toast('网络不给力') })
   await submit(500)
   server.reachable = false
   await app.pass(5000)
-  expect(app.text()).toContain('结果还不确定')
-  await submit()
-  expect([server.sent, done.mock.calls.length]).toEqual([1, 0])
+  expect([app.has('结果还不确定'), app.has('网络不给力'), done.mock.calls]).toEqual([true, true, []])
 })
 
-test('what must never be there twice leads to its records in place of a second sending', async () => {
-  const records = { name: '消息', path: '/pages/msg/main' }
-  const { app, server, submit } = await pageWith(['lost'], { records })
+test('a refused reading holds no sending back, and proves nothing afterwards', async () => {
+  let readings = 0
+  const lookUp = async () => (readings++ ? 1 : Promise.reject(new Refused()))
+  const { app, server, done, submit } = await pageWith(['lost'], { lookUp })
   await submit()
-  await app.tap('稍后')
-  await submit()
-  await app.tap('去查看')
-  expect([server.sent, app.path()]).toEqual([1, records.path])
+  expect([server.sent, done.mock.calls, app.has('结果还不确定')]).toEqual([1, [], true])
 })
 
-test('a page that is sending cannot be left', async () => {
+test('a page that is sending shows it, and cannot be left', async () => {
   const { app, submit } = await pageWith([])
   await submit(500)
+  expect(app.has('正在处理')).toBe(true)
   await app.back()
   expect(app.path()).toBe('/here')
   await app.pass(500)
@@ -76,55 +85,41 @@ test('a page that is sending cannot be left', async () => {
   expect(app.path()).not.toBe('/here')
 })
 
-test.each<[string, (id: number) => unknown[]]>([
-  ['a bare id', id => [id]],
-  ['a list of ids', id => [[id]]],
-  ['a record', id => [{ id, readAt: Date.now() }]],
-  ['a record in second place', id => ['reason', { id }]],
-])('the doubt about one row, named by %s, answers for that row and for no other', async (_, argsOf) => {
-  const sent: number[] = []
-  const gone = new Set<number>()
-  const idIn = (args: unknown[]) => Number(JSON.stringify(args).match(/\d+/))
+/** A button for each value, on a server whose first answer is lost and whose first change shows only later. */
+async function pageSetting(more: Partial<Write<[number], void, boolean>>, takesSecond = true) {
+  const server = { value: 0, sent: [] as number[] }
   const done = vi.fn()
+  async function send(value: number) {
+    if (server.sent.push(value) === 1) throw new NoAnswer()
+    if (!takesSecond) throw new Refused()
+    server.value = value
+  }
   const app = await showPage({
     setup() {
-      const { act } = useWrite({
-        async send(...args: unknown[]) {
-          if (sent.push(idIn(args)) === 1) throw new NoAnswer()
-        },
-        lookUp: async (...args) => gone.has(idIn(args)),
-        done: (_, ...args) => done(idIn(args)),
-      })
+      const lookUp = async (value: number) => server.value === value
+      const { act } = useWrite({ send, lookUp, doneText: '成功', done: (_, value) => done(value), ...more })
       return () =>
         h(
           'div',
-          [1, 2].map(id => h('button', { onClick: () => act(...argsOf(id)) }, `删除${id}`)),
+          [10, 30].map(value => h('button', { onClick: () => act(value) }, `${value}元`)),
         )
     },
   })
-  await app.tap('删除1')
+  await app.tap('10元')
   await app.pass(6000)
-  gone.add(1)
-  await app.tap('删除2')
-  await app.tap('删除1')
-  expect(sent).toEqual([1, 2])
-  expect(done.mock.calls).toEqual([[2], [1]])
-})
+  server.value = 10
+  await app.tap('30元')
+  return { app, server, done }
+}
 
-test('an unconfirmed payout is not sent again with another amount', async () => {
-  const send = vi.fn((_amount: number) => Promise.reject(new NoAnswer()))
-  const app = await showPage({
-    setup() {
-      const { act } = useWrite({ send, records: { name: '消息', path: '/pages/msg/main' } })
-      return () =>
-        h(
-          'div',
-          [100, 200].map(amount => h('button', { onClick: () => act(amount) }, `${amount}元`)),
-        )
-    },
-  })
-  await app.tap('100元')
-  await app.tap('稍后')
-  await app.tap('200元')
-  expect([send.mock.calls, app.has('去查看')]).toEqual([[[100]], true])
+test.each<[string, Parameters<typeof pageSetting>, sent: number[], done: number[], told: string]>([
+  ['a harmless change is sent', [{}], [10, 30], [10, 30], '成功'],
+  ['another target is sent', [{ key: value => value }], [10, 30], [30], '成功'],
+  ['a change that comes too late is named', [{}, false], [10, 30], [10], '之后修改的内容没有提交'],
+  ['what counts twice is not sent', [{ countsTwice: true }], [10], [], '之后修改的内容没有提交'],
+  ['a spent form is not sent', [{ once: true }], [10], [], '之后修改的内容没有提交'],
+])('when an earlier value has turned up, %s', async (_, options, sent, doneWith, told) => {
+  const { app, server, done } = await pageSetting(...options)
+  expect([server.sent, done.mock.calls.flat(), app.has(told)]).toEqual([sent, doneWith, true])
+  expect(app.has('成功')).toBe(told === '成功')
 })

@@ -1,131 +1,209 @@
-import { computed, ref } from 'vue'
-import { ignoreFailed, NoAnswer } from '@/backend/reply'
-import { ask, type Question, replacePage, toast, whileSending } from '@/host'
+import { computed, onMounted, ref } from 'vue'
+import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
+import { ask, hideToast, type Question, toast, warn, whileSending } from '@/host'
+import { type Doubt, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { keepAsking } from './keepAsking'
+import {
+  askToGoOn,
+  checking,
+  clueOf,
+  lookUpStored,
+  offerRecords,
+  type Spending,
+  tellEarlierDone,
+} from './spending'
 
 /** A value, or how it follows from what the action was called with. */
 type Given<Value, Args extends unknown[]> = Value | ((...args: Args) => Value)
 
 export interface Write<Args extends unknown[], Result, Found> {
+  /** Its target, where one write serves several: a doubt about one row says nothing of another. */
+  key?: Given<string | number | undefined, Args>
   /** What the user is asked first. */
   question?: Given<Question | undefined, Args>
-  /** The text of the loading indicator, where a busy button does not say enough. */
   loadingText?: Given<string, Args>
+  /** Gets all that it sends as arguments: they tell whether the user has changed something since a lost answer. */
   send(...args: Args): Promise<Result>
-  /** After no answer, for a change of a record: reads it, and answers something only where the change is there. */
+  /** After no answer: reads the server, and returns something only where the change is there. */
   lookUp?(...args: Args): Promise<Found>
-  /** The same for a new record: the id of the newest one like it. It is also read before sending, to tell the two apart. */
-  newest?(...args: Args): Promise<Found>
-  /** For what must never be there twice: while one is unconfirmed, none is sent, and the user is led to this page. */
-  records?: { name: string; path: string }
-  /** For a new record that no call lists: after no answer, it is sent again only when the user says so. */
-  unlisted?: boolean
+  /**
+   * For what would be there twice if it were sent twice. After no answer it goes again only when the user says so.
+   * The look-up also runs before sending, and only a different result counts: let it return the newest id like it.
+   */
+  countsTwice?: boolean | (Spending<Found> & { amount?(...args: Args): number })
   doneText?: Given<string | undefined, Args>
-  /** For a step that somebody else could have taken: told in place of the thanks where it was only found. */
+  /** For a step that somebody else could have taken: told in place of `doneText` where it was only found. */
   ifFound?: Question
-  /** Runs with what the server has answered, or with what was found in its place. */
+  /** Runs with what the server has answered, or with what was found in its place, and with what was sent. */
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
-  /** Runs after a refusal, and when nothing was found: the moment to show how things stand. */
+  /** Runs when it is not done: the moment to show how things stand. */
   failed?(...args: Args): unknown
   /** Once done, it stays spent. */
   once?: boolean
 }
 
-const given = <Value extends Question | string | undefined, Args extends unknown[]>(
+const given = <Value extends Question | string | number | undefined, Args extends unknown[]>(
   value: Given<Value, Args>,
   args: Args,
 ) => (typeof value === 'function' ? value(...args) : value)
-
-/** What tells one target from another: a record's id, or a bare value. A draft stays the same however it is edited. */
-const identify = (arg: unknown): unknown =>
-  Array.isArray(arg) ? arg.map(identify) : typeof arg === 'object' ? Object(arg).id : arg
 
 /**
  * A change on the server, with its three endings: done, refused, and no answer, which means "perhaps done" and is
  * looked up before anything is sent again. Meanwhile the page takes no taps and cannot be left.
  */
 export function useWrite<Args extends unknown[], Result, Found = never>(write: Write<Args, Result, Found>) {
-  type Ending = { result: Result | Exclude<Found, false | undefined>; args: Args; found?: true } | undefined
+  /** One that an earlier page has left in doubt has no arguments. */
+  interface Sending extends Doubt {
+    args?: Args
+    values?: string
+  }
+  interface Wish extends Sending {
+    args: Args
+  }
+  type There = Exclude<Found, false | undefined>
+
   const running = ref(false)
   const spent = ref(false)
-  /** What looks for a thing that was sent, for as long as nobody knows what became of it. */
-  const doubts = new Map<string, () => Promise<Ending>>()
-  /** One write may serve all rows of a list: what is unknown of one record says nothing of another. */
-  const about = (args: Args) => (write.once ? '' : JSON.stringify(identify(args)))
+  const spending = typeof write.countsTwice === 'object' ? write.countsTwice : undefined
+  const kind = spending?.kind ?? ''
+  const unanswered = new Map<string, Sending>()
 
-  /** Tells whether it is done. */
+  function inDoubt(target: string): Sending | undefined {
+    const stored = spending && findDoubt(kind, target)
+    return spending ? stored && { ...unanswered.get(target), ...stored } : unanswered.get(target)
+  }
+
+  function note(sending: Sending) {
+    const { target, amount, clue } = sending
+    unanswered.set(target, sending)
+    if (spending) noteDoubt({ kind, target, amount, clue })
+  }
+
+  function end(target: string) {
+    unanswered.delete(target)
+    if (spending) endDoubt(kind, target)
+  }
+
+  /** Returns whether it is done as it was asked. */
   async function act(...args: Args) {
     if (running.value || spent.value) return false
-    const question = given(write.question, args)
     running.value = true
     try {
+      const question = given(write.question, args)
       if (question && !(await ask(question))) return false
+      warn()
       const ending = await attempt(args).catch(ignoreFailed)
-      if (ending) await finish(ending)
-      else await write.failed?.(...args)
-      return Boolean(ending)
+      await (ending ? ending.finish() : write.failed?.(...args))
+      return Boolean(ending?.asAsked)
     } finally {
       running.value = false
     }
   }
 
-  async function attempt(args: Args): Promise<Ending> {
-    const earlierDoubt = doubts.get(about(args))
-    const earlier = earlierDoubt && (await whileSending(earlierDoubt(), checking))
-    if (earlier) return earlier
-    // Another amount is no way round an open doubt.
-    if (write.records && doubts.size) return tellDoubt()
-    if (write.unlisted && earlierDoubt && !(await ask(sendAgain))) return
-    doubts.delete(about(args))
-    try {
-      return { result: await whileSending(send(args), given(write.loadingText ?? '', args)), args }
-    } catch (problem) {
-      const doubt = doubts.get(about(args))
-      if (!doubt) throw problem
-      const canLook = write.lookUp ?? write.newest
-      return (canLook && (await whileSending(keepAsking(doubt, 2000), checking))) ?? tellDoubt()
+  async function attempt(args: Args) {
+    const target = String(given(write.key, args) ?? '')
+    const wish = { kind, target, amount: spending?.amount?.(...args), args, values: JSON.stringify(args) }
+    const earlier = inDoubt(target)
+    if (!earlier) return deliver(wish)
+    const found = await whileSending(find(earlier).catch(ignoreFailed), checking)
+    if (!found) {
+      const goesAgain = !write.countsTwice || (await askToGoOn('再次提交', spending, earlier))
+      return goesAgain ? deliver(wish, earlier) : undefined
     }
-  }
-
-  async function send(args: Args) {
-    const before = write.newest && (await write.newest(...args))
-    return write.send(...args).catch(problem => {
-      if (problem instanceof NoAnswer) doubts.set(about(args), () => find(args, before))
+    end(target)
+    if (earlier.values === wish.values) return ending(found, args, { wasFound: true })
+    if (write.countsTwice || write.once) return overtaken(found, earlier)
+    if (earlier.args) await write.done?.(found, ...earlier.args)
+    // A new value in place of the old one does no harm, where the server still takes it.
+    const holds = await whileSending(find(wish), checking)
+    if (holds) return ending(holds, args, { wasFound: true })
+    return deliver(wish).catch(async problem => {
+      if (problem instanceof Refused) await tellEarlierDone(notSent)
       throw problem
     })
   }
 
-  async function find(args: Args, before: unknown): Promise<Ending> {
-    const found = await (write.lookUp ?? write.newest)?.(...args)
-    return isThere(found) && found !== before ? { result: found, args, found: true } : undefined
+  async function deliver(wish: Wish, earlier?: Sending) {
+    const { args, target } = wish
+    const sending = { ...wish }
+    async function send() {
+      if (write.countsTwice) sending.clue = await readBefore(sending)
+      note(sending)
+      return write.send(...args).then(
+        result => ({ result }),
+        problem => {
+          if (problem instanceof NoAnswer) return undefined
+          // This one has done nothing; the one before it may still arrive.
+          if (earlier) note(earlier)
+          else end(target)
+          throw problem
+        },
+      )
+    }
+    const answer = await whileSending(send(), given(write.loadingText ?? '', args))
+    const found = answer ? undefined : await keepLooking(sending)
+    if (answer || found) end(target)
+    if (answer) return ending(answer.result, args)
+    if (found) return ending(found, args, { wasFound: true })
+    if (spending?.records) await offerRecords(spending.records)
+    else warn(write.countsTwice ? `${unknown}，请不要重复提交` : unknown)
   }
 
-  async function tellDoubt(): Promise<undefined> {
-    const { records } = write
-    if (!records) return void toast('没有收到答复，结果还不确定，请稍后再试', { duration: 3000 })
-    const text = `没有收到答复，这次提交可能已经生效。请先到${records.name}查看，不要重复提交。`
-    if (await ask({ title: '结果还不确定', text, cancelText: '稍后', confirmText: '去查看' }))
-      replacePage(records.path)
+  const read = (sending: Sending) =>
+    spending?.newest?.(sending) ?? (sending.args && write.lookUp?.(...sending.args))
+  const canLook = Boolean(write.lookUp ?? spending?.newest)
+
+  /** A refused reading holds nothing back, but leaves no way to tell the new record from an old one. */
+  async function readBefore(sending: Sending) {
+    try {
+      return canLook ? clueOf(await read(sending)) : undefined
+    } catch (problem) {
+      if (!(problem instanceof Refused)) throw problem
+      hideToast()
+    }
   }
 
-  async function finish({ result, args, found }: NonNullable<Ending>) {
-    doubts.delete(about(args))
+  async function find(sending: Sending): Promise<There | undefined> {
+    if (write.countsTwice && sending.clue === undefined) return
+    const found = await read(sending)
+    return isThere(found) && clueOf(found) !== sending.clue ? found : undefined
+  }
+
+  const keepLooking = (sending: Sending) =>
+    canLook
+      ? whileSending(
+          keepAsking(() => find(sending), 2000),
+          checking,
+        )
+      : undefined
+
+  const ending = (result: Result | There, args: Args, { wasFound = false } = {}) => ({
+    asAsked: true,
+    async finish() {
+      spent.value = Boolean(write.once)
+      const text = given(write.doneText, args)
+      if (wasFound && write.ifFound) await ask(write.ifFound)
+      else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success' })
+      await write.done?.(result, ...args)
+    },
+  })
+
+  /** An earlier sending has turned up with other values: it is the one that counts, and nothing is thanked for. */
+  async function overtaken(found: There, earlier: Sending) {
+    const { args } = earlier
+    await tellEarlierDone(args ? notSent : '，这一次没有提交', spending, earlier)
+    if (!args) return
     spent.value = Boolean(write.once)
-    const doneText = given(write.doneText, args)
-    if (found && write.ifFound) await ask(write.ifFound)
-    else if (doneText) toast(doneText, { icon: doneText.length > 7 ? undefined : 'success' })
-    return write.done?.(result, ...args)
+    return { asAsked: false, finish: () => write.done?.(found, ...args) }
   }
+
+  if (spending) onMounted(() => lookUpStored(spending))
 
   return { act, busy: computed(() => running.value), spent: computed(() => spent.value) }
 }
 
-const checking = '正在确认结果'
-const sendAgain = {
-  title: '结果还不确定',
-  text: '上一次提交没有收到答复，可能已经生效。',
-  confirmText: '再次提交',
-}
+const unknown = '没有收到答复，结果还不确定'
+const notSent = '，之后修改的内容没有提交'
 
 const isThere = <Found>(found: Found | undefined): found is Exclude<Found, false | undefined> =>
   Boolean(found)

@@ -11,7 +11,12 @@ interface Notice {
 }
 
 /** A toast and the loading indicator live side by side, so that hiding the one never hides the other. */
-export const notices = shallowReactive<{ toast?: Notice; signs: Notice[]; readonly loading?: Notice }>({
+export const notices = shallowReactive<{
+  toast?: Notice
+  warning?: string
+  signs: Notice[]
+  readonly loading?: Notice
+}>({
   signs: [],
   /** The newest sign speaks for all work that is under way. */
   get loading() {
@@ -32,6 +37,15 @@ export function toast(
 
 export function hideToast() {
   notices.toast = undefined
+}
+
+let warningEnd: ReturnType<typeof setTimeout>
+
+/** Shows a line that no toast replaces, for five seconds. Without a text it takes the line away. */
+export function warn(text?: string) {
+  clearTimeout(warningEnd)
+  notices.warning = text
+  if (text) warningEnd = setTimeout(() => warn(), 5000)
 }
 
 /** Shows the loading indicator for as long as this work takes, whatever other work begins or ends meanwhile. */

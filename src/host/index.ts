@@ -6,7 +6,7 @@ export { pressBack } from './back'
 export { removeTabBadge, setTabBadge } from './badges'
 export { default as CountBadge } from './CountBadge.vue'
 export { appEvent, handOver } from './events'
-export { ask, chooseFrom, hideToast, type Question, toast, withLoading } from './feedback'
+export { ask, chooseFrom, hideToast, type Question, toast, warn, withLoading } from './feedback'
 export { default as LoadFailed } from './LoadFailed.vue'
 export {
   onBackPress,

@@ -37,8 +37,13 @@ function keep(doubts: Noted[]) {
   revision.value++
 }
 
+const isOfKind = (kind: string) => (doubt: Noted) =>
+  doubt.userId === getters.getUserInfo().id && doubt.kind === kind
+
 const isAbout = (kind: string, target: string) => (doubt: Noted) =>
-  doubt.userId === getters.getUserInfo().id && doubt.kind === kind && doubt.target === target
+  isOfKind(kind)(doubt) && doubt.target === target
+
+export const doubtsOf = (kind: string): Doubt[] => all().filter(isOfKind(kind))
 
 /** Returns the signed-in user's open doubt about a target. A doubt outlives page and restart, for half an hour. */
 export const findDoubt = (kind: string, target: string): Doubt | undefined =>

@@ -5,6 +5,7 @@ import type { SignIn } from '@/backend/records/common/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
 import { tabBadges } from '@/host/badges'
 import { notices } from '@/host/feedback'
+import { addressOf } from '@/host/stack'
 import { $isResolve } from '@/launch'
 import { payments } from '@/pages/common/payment/payFor'
 import { closeOverlay, forgetOverlays, openOverlays } from '@/platform/overlay'
@@ -48,11 +49,7 @@ export async function openApp<Made = undefined>(
     const { token, user } = await control<SignIn>('signIn', { phone })
     storeSignIn(token, user)
   }
-  running = createOrvessa(typeof address === 'string' ? address : address(made))
-  running.config.errorHandler = note
-  running.mount('#app')
-  $isResolve()
-  await settle()
+  await launch(typeof address === 'string' ? address : address(made))
 
   return {
     ...user,
@@ -62,6 +59,26 @@ export async function openApp<Made = undefined>(
     control,
     settle,
   }
+}
+
+async function launch(address: string) {
+  running = createOrvessa(address)
+  running.config.errorHandler = note
+  running.mount('#app')
+  $isResolve()
+  await settle()
+}
+
+/** Starts the app anew on its top page, with what it has stored. */
+async function reload() {
+  const address = topPage.value ? addressOf(topPage.value) : ''
+  running?.unmount()
+  forgetOverlays()
+  registerPages([])
+  resetStore()
+  notices.signs = []
+  document.body.innerHTML = '<div id="app"></div>'
+  await launch(address)
 }
 
 /** Does something, and waits for all that follows from it at once. */
@@ -112,6 +129,7 @@ const user = {
   }),
   pullDown: step(() => tell('pullDown')),
   reachBottom: step(() => tell('reachBottom')),
+  reload,
   back: step(() => pressBack()),
   /** Goes to another app. */
   leave: step(() => setHidden(true)),

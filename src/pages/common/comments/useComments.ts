@@ -45,24 +45,25 @@ export function useComments({ load, write, mark, written, idle }: Options) {
     return dataList.flatMap(thread => [thread, ...(thread.children ?? [])])
   }
 
-  /** What has turned up may be an earlier comment, whose answer was lost. */
-  const isInBox = ({ content }: Words) => content === text.value.trim()
-
   const sending = useWrite({
+    key: ({ parentId }: Words) => parentId,
     send: write,
-    async newest({ content }) {
+    countsTwice: true,
+    async lookUp({ content }) {
       const userId = getters.getUserInfo().id
       const alike = (await readAnew()).filter(one => one.userId === userId && one.content === content)
       return Math.max(0, ...alike.map(({ id }) => id))
     },
-    doneText: words => (isInBox(words) ? '评论成功！' : '上一条评论已经发出，这一条还没有发送'),
+    doneText: '评论成功！',
     done(_, words) {
-      if (isInBox(words)) close()
+      // What has turned up may be an earlier comment, whose answer was lost.
+      if (words.content === text.value.trim()) close()
       return Promise.all([list.refresh(), written?.()])
     },
   })
 
   const liking = useWrite({
+    key: ({ id }: Remark) => id,
     send: ({ id, upFlag }: Remark) => mark({ id, flag: upFlag === 'Y' ? 'del' : 'add' }),
     lookUp: async ({ id, upFlag }) =>
       (await readAnew()).some(one => one.id === id && (one.upFlag === 'Y') !== (upFlag === 'Y')),

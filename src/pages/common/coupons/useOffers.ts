@@ -12,6 +12,7 @@ export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>,
   const offers = useLoaded(read, { when: 'show' })
 
   const { act } = useWrite({
+    key: ({ id }: VoucherOffer) => id,
     loadingText: '领取中',
     send: ({ id }: VoucherOffer) => asUser(getCoupon, { vId: id }),
     lookUp: async ({ id }) => (await read()).some(offer => offer.id === id && offer.getFlag === 'N'),

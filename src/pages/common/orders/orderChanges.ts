@@ -26,11 +26,13 @@ export const readOrder = async (id: number | string) =>
 export const cancelOrder = ({ id }: OrderInfo) => asUser(updateOrderStatus, { id, status: cancelled })
 
 const question = (text: string, buttons?: Question) => ({ title: '系统提示', text, ...buttons })
+const idOf = ({ id }: OrderInfo) => id
 const reread = ({ id }: OrderInfo) => tellChange(id)
 
 /** The changes of an order that the user is asked about first. */
 export function useOrderChanges() {
   const cancel = useWrite({
+    key: idOf,
     question: question('是否要取消此订单?', { confirmText: '确认', cancelText: '再想想' }),
     loadingText: '取消中',
     send: cancelOrder,
@@ -41,6 +43,7 @@ export function useOrderChanges() {
   })
 
   const confirmReceipt = useWrite({
+    key: idOf,
     question: question('不可撤回!您真的收到货物了吗'),
     loadingText: '确认中',
     send: ({ orderNum }: OrderInfo) => asUser(comfirmOrderPost, { orderNum }),
@@ -51,6 +54,7 @@ export function useOrderChanges() {
   })
 
   const remove = useWrite({
+    key: idOf,
     question: question('是否删除此订单?(删除后无法恢复!)', { confirmText: '确认删除', cancelText: '再想想' }),
     loadingText: '删除中',
     send: ({ id }: OrderInfo) => asUser(delOrder, { id }),
@@ -65,6 +69,7 @@ export function useOrderChanges() {
   })
 
   const cancelRefund = useWrite({
+    key: (line: OrderLine, _order: OrderInfo) => line.id,
     question: question('是否要取消退款?', { confirmText: '确认' }),
     loadingText: '取消中',
     send: (line: OrderLine, _order: OrderInfo) => asUser(cancelRefunding, { orderId: line.id, orderType: 2 }),

@@ -79,6 +79,7 @@ export function useCart() {
   }
 
   const change = useWrite({
+    key: ({ id }: CartLine) => id,
     loadingText: '加载中',
     send: changeLine,
     lookUp: async ({ id, skuId, stock }) =>
@@ -91,6 +92,7 @@ export function useCart() {
   })
 
   const removal = useWrite({
+    key: (ids: number[]) => ids.join(),
     question: { text: '确认删除？', cancelText: '我再想想', confirmText: '删除' },
     send: (ids: number[]) =>
       asUser(removeGoodsCart, { ids: ids.join() }).catch(problem => {

@@ -363,7 +363,7 @@ describe('paying', () => {
   ])('%s without an answer leads to the list, never to a second order', async (path, open) => {
     const app = await open()
     await app.control('nextCall', { path, unanswered: true })
-    for (const answer of ['稍后', '去查看']) {
+    for (const answer of ['稍后', '先查看订单列表']) {
       await app.tap('支付')
       await app.tap(answer)
     }

@@ -36,7 +36,10 @@ export function usePayment(checkout: Checkout) {
     const seen = shown()
     const came = await Promise.all([quote.readAgain(), coupons.readAgain(), renewPrices(purchase)])
     if (!came.every(Boolean)) throw new Failed()
-    if (!bill.value || shown() !== seen) stop('订单信息已更新，请核对后再支付')
+    if (!bill.value || shown() !== seen) {
+      void ask({ title: '提示', text: '订单信息已更新，请核对后再支付', cancellable: false })
+      throw new Failed()
+    }
     if (bill.value.topayMoney) stop('APP当前只能余额支付，您的余额不足,不能购买此商品哦~')
     if (quote.byPost.value && !quote.delivery.address.value) stop('请填写正确地址')
   }
@@ -68,7 +71,7 @@ export function usePayment(checkout: Checkout) {
     loadingText: purchase.mode === 'cart' ? '加载中...' : '创建订单中',
     send: () =>
       makeSure().then((): Promise<() => unknown> => (purchase.mode === 'cart' ? orderCart() : orderOne())),
-    records: { name: '订单列表', path: orderList },
+    countsTwice: { kind: 'mallOrder', name: '下单', records: { name: '订单列表', path: orderList } },
     doneText: ['cart', 'group'].includes(purchase.mode) ? undefined : '创建订单成功',
     once: true,
     done: pay => pay(),

@@ -77,6 +77,7 @@ test("a colleague's gift is not taken for the one that was lost", async () => {
   await give(app, customer)
   await app.control('allotVouchers', { shopId: 201, vId: 21, left: 19 })
   await app.pass(7000)
+  await app.tap('稍后')
   expect([app.has('取消'), app.has('剩余19份')]).toEqual([true, true])
 })
 
@@ -87,6 +88,7 @@ test('a gift in doubt is looked up before it is sent again, also from a new shee
   await give(app, customer)
   await app.control('nextCall', { path: '/voucher/getMyGiveVoucherRecord.json', lost: true, times: 3 })
   await app.pass(10_000)
+  await app.tap('稍后')
   await app.tap('取消')
   await app.tap('赠送', 0)
   await give(app, customer)

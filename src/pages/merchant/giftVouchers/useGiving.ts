@@ -5,18 +5,25 @@ import { asUser } from '@/session'
 
 export type Giving = ReturnType<typeof useGiving>
 
-/** It belongs to the page, so that closing the sheet does not forget a gift whose answer was lost. */
-export const useGiving = (giver: Giver) =>
+/** What is left also falls by a colleague's gift; the records of the first customer tell this one apart. */
+async function newestGift(giver: Giver, target: string) {
+  const [vId, phone] = target.split(' ')
+  const { voucherList = [] } = await asUser(getMyGiveVoucherRecord, { ...giver, phone })
+  const given = voucherList.filter(record => String(record.vId ?? vId) === vId)
+  return given[0]?.id ?? given.length
+}
+
+/** Gives a voucher to the customers whose phone numbers are listed. */
+export const useGiving = (giver: Giver, records: string) =>
   useWrite({
+    key: (vId: number, phones: string, _count: number) => `${vId} ${phones.match(/\d+/) ?? ''}`,
     question: { text: '确定赠送优惠券？', cancelText: '再想想' },
-    send: (vId: number, phone: string, surplusNum: number) =>
-      asUser(sendUserVoucher, { ...giver, vId, phone, surplusNum }),
-    // What is left also falls by a colleague's gift; the records of the first customer tell this one apart.
-    async newest(vId, phones) {
-      const [phone = ''] = phones.match(/\d+/) ?? []
-      const { voucherList = [] } = await asUser(getMyGiveVoucherRecord, { ...giver, phone })
-      const given = voucherList.filter(record => (record.vId ?? vId) === vId)
-      return given[0]?.id ?? given.length
+    send: (vId, phone, surplusNum) => asUser(sendUserVoucher, { ...giver, vId, phone, surplusNum }),
+    countsTwice: {
+      kind: `gift ${Object.values(giver)}`,
+      name: '赠送',
+      records: { name: '赠送记录', path: records },
+      newest: ({ target }) => newestGift(giver, target),
     },
     doneText: '赠送成功',
   })

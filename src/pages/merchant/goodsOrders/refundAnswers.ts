@@ -22,6 +22,11 @@ export interface RefundRequest {
   order: OrderInfo
 }
 
+interface Agreement {
+  question?: Question
+  amounts?: Amounts
+}
+
 const isAmount = (yuan: number) => yuan >= 0 && Number(yuan.toFixed(2)) === yuan
 
 /** What is given, with the refunds of the other lines, may not be more than was paid. The order's totals include what was asked. */
@@ -59,7 +64,8 @@ export function useRefundAnswers(thanksForAgreeing: string) {
   const failed = ({ order }: RefundRequest) => tellChange(order.id)
 
   const agreement = useWrite({
-    question: (_request: RefundRequest, how: { question?: Question; amounts?: Amounts }) => how.question,
+    key: (request: RefundRequest, _how: Agreement) => request.id,
+    question: (_request, how) => how.question,
     loadingText: '退款中',
     send: ({ id, order: { orderNum } }, { amounts }) =>
       asUser(agreeRefunding, { orderNum, orderId: id, orderType: 2, ...amounts }),
@@ -75,6 +81,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
   })
 
   const refusal = useWrite({
+    key: ({ id }: RefundRequest) => id,
     question: refuseQuestion,
     loadingText: '操作中',
     send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: 2, orderId: id }),

@@ -31,11 +31,12 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
   })
 
   const service = useWrite({
+    key: (id: string) => id,
     question: { title: '系统提示', text: '是否确认服务' },
     loadingText: '确认服务码...',
     send: (id: string) => asUser(hxOrderExt, { id }),
     // No call reads a service by its code.
-    unlisted: true,
+    countsTwice: true,
     done: () => tell('确认成功'),
   })
 

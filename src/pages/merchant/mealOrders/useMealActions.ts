@@ -25,6 +25,7 @@ export function useMealActions({ read, done, failed }: Options) {
     const { question, loadingText, send, doneText, ifFound, makes, showsIn } = change
     if (!makes) return useWrite({ send })
     return useWrite({
+      key: (order: Meal, _entered: Entered) => order.id,
       question,
       loadingText,
       send,

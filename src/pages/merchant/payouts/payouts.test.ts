@@ -1,10 +1,13 @@
 import { expect, test } from 'vitest'
+import { checkDealPwd, shopReplyTx } from '@/backend/mall'
+import { asUser } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { afterTyping, complaintAbout } from './amount'
 
 type App = Awaited<ReturnType<typeof openApp>>
 
 const settlement = '/packagesA/settlement/main?shopId=401'
+const bills = '/order/getBillRecordList.json'
 const payouts = '/shop/shopReplyTx.json'
 
 const balance = (app: App) => Number(app.text().match(/￥([\d.]+)余额/)?.[1])
@@ -122,6 +125,34 @@ test('one that is not found is never sent again, though an older one has the sam
   await app.tap('稍后')
   await confirm(app)
   expect([app.has('结果还不确定'), app.sent(payouts).length]).toEqual([true, 1])
+})
+
+test("another amount's payout is not taken for the one in doubt", async () => {
+  const app = await openApp(settlement)
+  await askFor(app, '100')
+  await app.control('nextCall', { path: payouts, lost: true, slow: 1000 })
+  await confirm(app)
+  await asUser(checkDealPwd, { id: '401', dealPwd: '246810' })
+  await asUser(shopReplyTx, { shopId: '401', price: '200' })
+  await app.pass(8000)
+  expect([app.has('结果还不确定'), app.has('提现申请已提交')]).toEqual([true, false])
+})
+
+test('a payout that turns up is named with its own amount, not thanked for with the next', async () => {
+  const app = await openApp(settlement)
+  await askFor(app, '100')
+  await app.control('nextCall', { path: payouts, unanswered: true, slow: 100 })
+  await confirm(app)
+  await app.control('nextCall', { path: bills, lost: true, times: 3 })
+  await app.pass(8000)
+  await app.tap('稍后')
+  if (app.has('取消')) await app.tap('取消')
+  await app.fill('请输入提现金额', '500')
+  await app.tap('提交')
+  await confirm(app)
+  expect(app.text()).toContain('上一次提现（100元）已经生效，之后修改的内容没有提交')
+  await app.tap('确定')
+  expect([app.has('提现申请已提交'), app.sent(payouts).length]).toEqual([false, 1])
 })
 
 test('a shop without a password sets one by SMS code', async () => {

@@ -22,13 +22,19 @@ export function usePayout(shopId: string) {
   const payout = useWrite({
     loadingText,
     send: (price: string) => asUser(request, { shopId, price }),
-    newest: async price =>
-      (await readBills({ shopId, qflag: 'out' }))?.find(bill => Number(bill.price) === Number(price))?.id,
-    records: { name: '结算余额', path: `/packagesA/settlement/main?${queryText({ shopId })}` },
+    countsTwice: {
+      kind: `payout ${shopId}`,
+      name: '提现',
+      amount: Number,
+      records: { name: '结算余额', path: `/packagesA/settlement/main?${queryText({ shopId })}` },
+      newest: async ({ amount }) =>
+        (await readBills({ shopId, qflag: 'out' }))?.find(bill => Number(bill.price) === amount)?.id,
+    },
+    doneText: '提现申请已提交',
     once: true,
     done(result) {
-      const said = typeof result === 'object' && result.msg
-      toast(said || '提现申请已提交', { icon: 'success', mask: true, duration: 2000 })
+      if (typeof result === 'object' && result.msg)
+        toast(result.msg, { icon: 'success', mask: true, duration: 2000 })
       after(2000, page.close)
     },
   })

@@ -25,6 +25,7 @@ export function useStaff(workplace: Workplace) {
   })
 
   const { act: removeEmployees } = useWrite({
+    key: ({ id }: StaffMember) => id,
     question: thinkTwice('移除后会清理数据，不可恢复，确定要将其移出该店铺吗？'),
     send: endMembership,
     lookUp: async ({ id, phone, realName = '' }) =>

@@ -32,6 +32,7 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
   const keyWords = ref('')
 
   const completion = useWrite({
+    key: ({ id }: Found) => id,
     loadingText: '核销中',
     send: ({ id }: Found) => asUser(changeOrderStatus, { id, status: completed }),
     lookUp: async order => !isDone(order) && isDone(await findOrder(order.orderNum)),

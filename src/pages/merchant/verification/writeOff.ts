@@ -17,6 +17,12 @@ interface Options {
   failed?(): unknown
 }
 
+/** A voucher as a customer has shown it. */
+interface Shown {
+  vCode: string
+  wasUnused: boolean
+}
+
 const unused = 1
 const used = 2
 
@@ -41,14 +47,15 @@ async function writeOff(params: Asks<'/voucher/hxVoucher.json'>): Promise<undefi
 /** Writes a voucher off for a shop, given its code and the voucher as it was last read. */
 export function useWriteOff({ shopId, shopType, question, after, failed }: Options) {
   const { act } = useWrite({
+    key: ({ vCode }: Shown) => vCode,
     question,
     loadingText: '核销中',
-    send: ({ id: vCode }: { id: string; wasUnused: boolean }) => writeOff({ shopId, shopType, vCode }),
-    lookUp: async ({ id, wasUnused }) => wasUnused && Number((await readVoucher(id)).status) === used,
+    send: ({ vCode }) => writeOff({ shopId, shopType, vCode }),
+    lookUp: async ({ vCode, wasUnused }) => wasUnused && Number((await readVoucher(vCode)).status) === used,
     ifFound: foundDone('该优惠券现已使用'),
     done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
     failed,
   })
 
-  return (vCode: string, voucher?: Voucher) => act({ id: vCode, wasUnused: isUnused(voucher ?? {}) })
+  return (vCode: string, voucher?: Voucher) => act({ vCode, wasUnused: isUnused(voucher ?? {}) })
 }

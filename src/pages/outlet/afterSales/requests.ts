@@ -29,6 +29,7 @@ const tell = (request: AfterSale) => void requestChanged.emit(request)
 
 const useStep = (status: number, words?: { question: Question; doneText: string }) =>
   useWrite({
+    key: ({ id }: AfterSale) => id,
     question: words?.question,
     send: ({ id }: AfterSale) => asUser(updateStatus, { id, status }),
     lookUp: async ({ id }) => (await readRequest(id)).status === status,

@@ -23,6 +23,7 @@ export function useArticleForm(loaded: ArticleInfo) {
     loadingText: '发布中...',
     send: draft => saveOwn(recordOf(loaded, draft)),
     lookUp,
+    countsTwice: !loaded.id,
     doneText: ({ examined }) =>
       examined === reviews.draft ? '草稿存储成功！' : '提交成功，请耐心等待审核！',
     leaveAfter: 2500,

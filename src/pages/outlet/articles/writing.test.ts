@@ -111,6 +111,7 @@ describe('the form', () => {
       await app.tap('存草稿')
       if (fault === 'lost') await app.pass(8000)
       await app.tap('存草稿')
+      if (fault === 'lost') await app.tap('再次提交')
       await app.back()
       expect(app.sent(add)).toHaveLength(calls)
       expect(cards()).toBe(6)

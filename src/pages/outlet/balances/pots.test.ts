@@ -75,14 +75,18 @@ const applications = [
 ]
 
 describe.each(applications)('$action', ({ pot, action, path, list, typed }) => {
-  async function apply(slow: number) {
-    const app = await openApp(`/subShopPages/pages/${pot}/index`)
-    await app.tap(action)
+  async function fillIn(app: Awaited<ReturnType<typeof openApp>>) {
     for (const [field, text] of Object.entries(typed)) await app.fill(field, text)
     if (app.has('0/1')) {
       choosePictures('a.png')
       await app.tap('0/1')
     }
+  }
+
+  async function apply(slow: number) {
+    const app = await openApp(`/subShopPages/pages/${pot}/index`)
+    await app.tap(action)
+    await fillIn(app)
     await app.control('nextCall', { path, slow })
     await app.tap('提交申请')
     return app
@@ -104,10 +108,29 @@ describe.each(applications)('$action', ({ pot, action, path, list, typed }) => {
     await app.pass(12000)
     await app.tap('稍后')
     await app.tap('提交申请')
-    expect(app.text()).toContain(`请先到${list}查看`)
+    expect(app.text()).toContain('（77元）没有收到答复')
     await app.pass(4000)
-    await app.tap('去查看')
+    await app.tap(`先查看${list}`)
     expect(app.text()).toContain('77.00元')
     expect(app.sent(path)).toHaveLength(1)
+  })
+
+  test('in doubt outlives a restart: it is asked about, told when it turns up, and then no longer in the way', async () => {
+    const app = await apply(30_000)
+    await app.pass(12_000)
+    await app.reload()
+    expect(JSON.stringify(localStorage.getItem('doubts'))).not.toContain('6222')
+    await fillIn(app)
+    await app.tap('提交申请')
+    await app.tap('取消')
+    expect(app.sent(path)).toHaveLength(1)
+
+    await app.pass(20_000)
+    await app.reload()
+    expect(app.text()).toContain('（77元）已经生效')
+    await app.tap('确定')
+    await fillIn(app)
+    await app.tap('提交申请')
+    expect([app.has('提交成功'), app.sent(path).length]).toEqual([true, 2])
   })
 })

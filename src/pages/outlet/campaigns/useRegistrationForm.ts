@@ -38,7 +38,7 @@ export function useRegistrationForm() {
       !discountGoods.length && '请选择参加Orvo划算的商品!',
     ],
     send: draft => asUser(edits ? updateTimeLimit : submitRegistration, body(draft)),
-    ...(edits ? { lookUp: isSaved } : { newest: newestLike }),
+    ...(edits ? { lookUp: isSaved } : { lookUp: newestLike, countsTwice: true }),
     doneText: edits ? '编辑成功' : '提交成功',
     leaveAfter: 1500,
   })

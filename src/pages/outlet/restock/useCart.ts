@@ -8,6 +8,7 @@ import { openPage, toast, topPage, usePage } from '@/host'
 import { asUser, commit } from '@/session'
 import { cartChanged } from './cartChanged'
 import type { Orderable } from './orderable'
+import { isOrderInDoubt, mayChangeCart } from './restocking'
 
 export type Cart = ReturnType<typeof useCart>
 
@@ -26,12 +27,14 @@ export function useCart(loadTouched: () => Promise<boolean>) {
   const quantityOf = ({ row, quantity }: Orderable) => expected.of(row) ?? quantity
 
   /** One unit more (`flag` 1) or less (2). */
-  function step(item: Orderable, flag: 1 | 2) {
+  async function step(item: Orderable, flag: 1 | 2) {
+    if (isOrderInDoubt() && !(await mayChangeCart())) return expected.reload()
     const call = asUser(ordering, { skuId: item.skuId, flag, stock: 1 })
     return expected.change(item.row, Math.max(0, quantityOf(item) + (flag === 1 ? 1 : -1)), call)
   }
 
-  function type(item: Orderable) {
+  async function type(item: Orderable) {
+    if (isOrderInDoubt() && !(await mayChangeCart())) return expected.reload()
     typing.value = { ...item, quantity: quantityOf(item) }
   }
 

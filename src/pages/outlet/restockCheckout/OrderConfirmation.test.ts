@@ -144,9 +144,31 @@ test('an order that cannot be found may still go through: it is not sent again',
   expect(app.text()).toContain('可能已经生效')
   await app.tap('稍后')
   await app.tap('下单')
-  await app.tap('去查看')
+  await app.tap('先查看订单列表')
   expect(app.path()).toBe(orderList)
   expect(app.sent(creation)).toHaveLength(1)
+
+  await app.back()
+  await app.tap('下单')
+  await app.tap('再次提交')
+  expect(app.has('下单成功')).toBe(true)
+})
+
+test('the cart is not changed unasked under an order that may still arrive', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await app.control('nextCall', { path: creation, slow: 30_000 })
+  await app.tap('下单')
+  await app.pass(12_000)
+  await app.tap('稍后')
+  await app.back()
+  await app.tap('下单')
+  await app.tap('增加一件', 0)
+  expect(app.has('仍要修改')).toBe(true)
+  await app.tap('取消')
+  await app.pass(20_000)
+  await app.tap('增加一件', 0)
+  expect(app.text()).toContain('上一次下单（608元）已经生效')
+  expect(app.sent('/dealer/ordering.json')).toHaveLength(1)
 })
 
 test('addresses that have not come are not "none"', async () => {

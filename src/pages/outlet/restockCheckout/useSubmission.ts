@@ -1,15 +1,12 @@
-import { userOrderInfo } from '@/backend/goodsOrders'
-import { createCartOrder, findOrderingInfo } from '@/backend/purchasing'
+import { createCartOrder } from '@/backend/purchasing'
 import { Failed, ignoreFailed } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { replacePage, toast } from '@/host'
+import { ask, replacePage, toast } from '@/host'
 import type { Delivery } from '@/pages/common/addresses/useDelivery'
-import { asUser } from '@/session'
+import { purchaseList, restocking } from '../restock/restocking'
 import { payers } from './payment'
 import type { Pricing } from './usePricing'
-
-const orderList = '/subShopPages/pages/purchaseOrder/orderList'
 
 /** Orders what is on the screen, and only that. */
 export function useSubmission(pricing: Pricing, { book, address }: Delivery, failed: () => unknown) {
@@ -31,7 +28,8 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
     const came = await Promise.all([pricing.readAgain().catch(ignoreFailed), book.load()])
     if (!came.every(Boolean)) throw new Failed()
     if (seen === shown()) return
-    toast(hadPrice ? '订单内容有变化，请核对后再下单' : '请核对金额后再下单', { duration: 3000 })
+    const text = hadPrice ? '订单内容有变化，请核对后再下单' : '请核对金额后再下单'
+    void ask({ title: '提示', text, cancellable: false })
     throw new Failed()
   }
 
@@ -53,34 +51,20 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
     return { text: data?.payFlag === 1 ? thanks() : submitted, id: data?.orderId }
   }
 
-  /** An order takes its lines out of the cart, and heads the list. */
-  async function lookUp() {
-    const [{ goodsInfo }, { orderList: [newest] = [] }] = await Promise.all([
-      asUser(findOrderingInfo),
-      asUser(userOrderInfo, { orderType: 2, curPage: 1, pageSize: 1 }),
-    ])
-    const isOrdered = lines.value.every(
-      ({ id, goodsName }) =>
-        !goodsInfo?.some(line => line.id === id) &&
-        newest?.orderExtList?.some(line => line.goodsName === goodsName),
-    )
-    return isOrdered && { text: submitted, id: undefined }
-  }
-
   const thanks = () =>
     orderInfor.data?.classifyFlagSet?.includes('1') ? '下单成功,稍后有专人联系您！' : '下单成功'
 
   return useWrite({
     loadingText: '订单创建中...',
     send,
-    lookUp,
-    records: { name: '订单列表', path: orderList },
+    countsTwice: { ...restocking, amount: () => Number(orderInfor.data?.totalPrice ?? 0) },
     once: true,
     failed,
-    done({ text, id }) {
+    done(result) {
+      const { text, id } = typeof result === 'object' ? result : { text: submitted, id: undefined }
       toast(text, { duration: 2000, mask: true })
       after(1800, () =>
-        id ? replacePage('/subShopPages/pages/purchaseOrder/index', { id }) : replacePage(orderList),
+        id ? replacePage('/subShopPages/pages/purchaseOrder/index', { id }) : replacePage(purchaseList),
       )
     },
   })

@@ -73,6 +73,7 @@ export function useHeldCases<Case extends ScanRow>({
   }
 
   const { act: remove } = useWrite({
+    key: (code: string) => code,
     question: (code: string) => ({ title: '提示', text: askToRemove(code) }),
     loadingText: '删除中',
     send: code => release([code]),

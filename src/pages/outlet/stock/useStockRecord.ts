@@ -6,7 +6,7 @@ import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { toast, usePage } from '@/host'
+import { usePage } from '@/host'
 import { isPending, updateRecordSataus } from './records'
 import { type HeldCases, tell } from './useHeldCases'
 
@@ -30,8 +30,6 @@ interface Options<Stored, Fields> {
 }
 
 export type StockForm = Omit<ReturnType<typeof useStockRecord<StockRecord, object>>, 'stored'>
-
-const thank = (text: string) => toast(text, { icon: 'success', duration: 2000 })
 
 /** A record of stock-in or stock-out in its form: the mode, saving, adding to it, and submitting. */
 export function useStockRecord<Stored extends StockRecord, Fields extends object>(
@@ -61,7 +59,6 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const ids = async () => (await options.list()).page?.dataList?.map(record => record.id) ?? []
   /** The records that were there before this one was first sent. */
   let others: number[] | undefined
-  let kept: Draft | undefined
 
   function holds(record: Stored, { codes, fields }: Draft) {
     const saved = codesIn(record)
@@ -85,10 +82,9 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       const candidates = id ? [id] : (await ids()).filter(one => !others?.includes(one))
       return (await Promise.all(candidates.map(read))).find(record => holds(record, draft))?.id
     },
+    doneText: adding ? '添加成功！' : '保存成功',
     done(savedId, draft) {
-      thank(adding ? '添加成功！' : '保存成功')
       id = savedId
-      kept = draft
       if (!adding) return held.markSaved(draft.codes)
       held.drop(draft.codes)
       options.appended?.(draft.codes)
@@ -96,21 +92,17 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   })
 
-  async function keep(): Promise<boolean> {
-    const draft = { codes: held.codes.value, fields: options.fields() }
-    // What turns up after a lost answer is an earlier state of the form, and the present one has yet to go.
-    return (await keeping.act(draft)) && (kept === draft || keep())
-  }
+  const draft = () => ({ codes: held.codes.value, fields: options.fields() })
 
-  const submitting = useWrite({
-    async send() {
-      if (!(await keep())) throw new Failed()
+  const submitting = useWrite<[Draft], unknown, boolean>({
+    async send(whole) {
+      if (!(await keeping.act(whole))) throw new Failed()
       return options.submit(id)
     },
     lookUp: async () => !isPending(await read(id)),
+    doneText: '提交成功！',
     once: true,
     done() {
-      thank('提交成功！')
       timers.after(1500, () => {
         page.close()
         updateRecordSataus.emit({ id, status: 1 })
@@ -122,7 +114,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     const complaint = options.complaint(submit)
     if (complaint) return tell(complaint)
     await held.settle()
-    await (submit ? submitting.act() : keep())
+    await (submit ? submitting : keeping).act(draft())
   })
 
   return { stored, adding, open, editable, send, busy: computed(() => busy.value || submitting.spent.value) }

@@ -1,0 +1,80 @@
+import { ignoreFailed } from '@/backend/reply'
+import { ask, openPage, whileSending } from '@/host'
+import { overlay } from '@/platform/overlay'
+import { type Doubt, doubtsOf, endDoubt, findDoubt } from '@/session/doubts'
+import DoubtDialog from './DoubtDialog.vue'
+
+/** A kind of write that moves money, vouchers or stock. Its doubts are stored, and outlive page and restart. */
+export interface Spending<Found = unknown> {
+  /** Its name in storage, unique in the app. */
+  kind: string
+  /** What the user calls it: "提现". */
+  name: string
+  /** The page on which the user can see whether it was done. */
+  records?: { name: string; path: string }
+  /** Returns the id of the newest record like the one in doubt. Unlike `lookUp`, it also works after a restart. */
+  newest?(doubt: Pick<Doubt, 'target' | 'amount'>): Promise<Found>
+}
+
+export const checking = '正在确认结果'
+const title = '结果还不确定'
+
+/** A reading as text, to be compared with a later one. */
+export const clueOf = (reading: unknown) => JSON.stringify(reading || null)
+
+/** "上一次提现（100元）" */
+function earlier(spending?: Spending, doubt?: Pick<Doubt, 'amount'>) {
+  const amount = doubt?.amount ? `（${doubt.amount}元）` : ''
+  return `上一次${spending?.name ?? '提交'}${amount}`
+}
+
+/** Says that an earlier sending has turned up; `rest` tells what became of the present one. */
+export const tellEarlierDone = (rest: string, spending?: Spending, doubt?: Doubt) =>
+  ask({ text: `${earlier(spending, doubt)}已经生效${rest}。`, cancellable: false })
+
+/** After a sending without an answer: offers the way to its records. */
+export async function offerRecords({ name, path }: NonNullable<Spending['records']>) {
+  const text = `没有收到答复，这次提交可能已经生效。请先到${name}查看，不要重复提交。`
+  if (await ask({ title, text, cancelText: '稍后', confirmText: '去查看' })) openPage(path)
+}
+
+/** Asks whether to go on although an earlier sending may still arrive. */
+export async function askToGoOn(confirmText: string, spending?: Spending, doubt?: Doubt) {
+  const text = `${earlier(spending, doubt)}没有收到答复，可能已经生效，也可能稍后才生效。`
+  const records = spending?.records
+  const answer = await overlay<'go on' | 'look'>(DoubtDialog, {
+    title,
+    text,
+    confirmText,
+    records: records?.name,
+  })
+  if (answer === 'look' && records) openPage(records.path)
+  return answer === 'go on'
+}
+
+async function hasTurnedUp({ newest }: Spending, doubt: Doubt) {
+  const found = doubt.clue !== undefined && (await newest?.(doubt).catch(ignoreFailed))
+  return Boolean(found) && clueOf(found) !== doubt.clue
+}
+
+/** Looks up what earlier pages have left in doubt, and tells the user of each one that has turned up. */
+export async function lookUpStored(spending: Spending) {
+  for (const doubt of doubtsOf(spending.kind)) {
+    // The form itself may have ended the doubt, or sent anew, while it was looked up.
+    if (!(await hasTurnedUp(spending, doubt)) || findDoubt(doubt.kind, doubt.target)?.clue !== doubt.clue)
+      continue
+    endDoubt(doubt.kind, doubt.target)
+    await tellEarlierDone('', spending, doubt)
+  }
+}
+
+/** For a change that would alter what a sending in doubt does when it arrives. Returns whether to go on. */
+export async function clearDoubt(spending: Spending, confirmText: string, target = '') {
+  const doubt = findDoubt(spending.kind, target)
+  if (!doubt) return true
+  const isDone = await whileSending(hasTurnedUp(spending, doubt), checking)
+  const goesOn = !isDone && (await askToGoOn(confirmText, spending, doubt))
+  if (isDone || goesOn) endDoubt(spending.kind, target)
+  if (isDone) await tellEarlierDone('', spending, doubt)
+  return goesOn
+}

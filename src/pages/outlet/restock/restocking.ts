@@ -1,0 +1,22 @@
+import { userOrderInfo } from '@/backend/goodsOrders'
+import { orderTypes } from '@/backend/records/common/orderCodes'
+import { clearDoubt, type Spending } from '@/composables/spending'
+import { asUser } from '@/session'
+import { findDoubt } from '@/session/doubts'
+
+export const purchaseList = '/subShopPages/pages/purchaseOrder/orderList'
+
+export const restocking: Spending<number | undefined> = {
+  kind: 'restock',
+  name: '下单',
+  records: { name: '订单列表', path: purchaseList },
+  async newest({ amount }) {
+    const { orderList } = await asUser(userOrderInfo, { orderType: orderTypes.goods, curPage: 1 })
+    return orderList?.find(order => Number(order.totalPrice ?? 0) === amount)?.id
+  },
+}
+
+/** The server orders the cart as it stands when the order arrives, so a change may end up in an order in doubt. */
+export const isOrderInDoubt = () => Boolean(findDoubt(restocking.kind, ''))
+
+export const mayChangeCart = () => clearDoubt(restocking, '仍要修改')
