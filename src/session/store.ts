@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import type { UserInfo } from '@/backend/records/common/accounts'
+import type { RestaurantCart } from '@/backend/records/common/dishes'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
 import { store, stored } from '@/platform/storage'
@@ -38,7 +39,7 @@ const start = () => ({
   goodsListInfo: [] as GoodsListInfo,
   equityCard: '' as unknown,
   selfUserInfo: {} as UserInfo,
-  orderInfo: [] as unknown[],
+  orderInfo: [] as RestaurantCart[],
   supply: true,
   supplybtn: 0,
   shopId: '' as string | number,

@@ -19,12 +19,17 @@ export interface Offer {
   /** With "shop" it holds only at the shop that hands it out. */
   rang: string
   scopes: Scope[]
+  /** Among meals: 1 bills, 2 deliveries, 3 pick-ups, 4 tables; by default all. */
+  mealScopes?: number[]
   /** It can't be used together with another. */
   exclusive?: boolean
   remanent: number
   start: Date
   end: Date
 }
+
+export const mealScopesOf = ({ scopes, mealScopes = [1, 2, 3, 4] }: Offer) =>
+  scopes.includes('meals') ? mealScopes : []
 
 type Row = [
   id: number,
@@ -49,6 +54,9 @@ const rows = (): Row[] => [
   [15, '拾光家居满150减20', 1, 20, 150, { shopId: 403 }],
   [21, '棠溪小馆满80减12', 1, 12, 80, { shopId: 201, scopes: ['meals'] }],
   [22, '听雨楼八八折券', 2, 8.8, 100, { shopId: 301, scopes: ['meals'], maxMinus: 40, exclusive: true }],
+  [23, '听雨楼外卖满60减8', 1, 8, 60, { shopId: 301, scopes: ['meals'], mealScopes: [2] }],
+  [24, '听雨楼自取满50减6', 1, 6, 50, { shopId: 301, scopes: ['meals'], mealScopes: [3] }],
+  [25, '听雨楼买单满200减30', 1, 30, 200, { shopId: 301, scopes: ['meals'], mealScopes: [1], remanent: 0 }],
   [29, '棠溪小馆九五折券', 2, 9.5, 200, { shopId: 201, scopes: ['meals'], maxMinus: 30 }],
   [31, '全场通用满150减15', 1, 15, 150, everywhere],
   [32, '售货机满5减2', 1, 2, 5, { rang: 'all', scopes: ['vending'] }],

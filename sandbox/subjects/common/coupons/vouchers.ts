@@ -18,7 +18,7 @@ import { ordersOf } from '../orders/ledger'
 import { isClosed, type Order } from '../orders/record'
 import { accountIn, signedIn } from '../people/accounts'
 import { passerBy } from '../people/passersBy'
-import { type Offer, offers, type Scope, scopes } from './voucherOffers'
+import { mealScopesOf, type Offer, offers, type Scope, scopes } from './voucherOffers'
 
 export interface Voucher {
   id: number
@@ -149,6 +149,7 @@ export function offerView(offer: Offer, userId?: number): VoucherOffer {
     rang2,
     rang3,
     rang4,
+    rang3Ext: mealScopesOf(offer).join(),
     startTime: day(offer.start),
     endTime: day(offer.end),
     vDesc: rules(offer),

@@ -20,7 +20,7 @@ import { orders } from '../orders/ledger'
 import { hoursAfter, type Wish } from '../orders/making'
 import { isUnpaid, status } from '../orders/record'
 import { agreeRefund, askRefund, dropRefund } from '../orders/refunds'
-import { signedIn } from '../people/accounts'
+import { signedIn, visitor } from '../people/accounts'
 import { passerBy, personOf } from '../people/passersBy'
 
 /** `share` is the part of the price that a member pays. */
@@ -29,6 +29,7 @@ const offers = part(() =>
     { groupId: groupBuy.groupId, goodsId: 28, size: 5, share: 1, startsIn: -48 },
     { groupId: 2, goodsId: 522, size: 3, share: 0.7, startsIn: -48 },
     { groupId: 3, goodsId: 513, size: 2, share: 0.75, startsIn: 2 },
+    { groupId: 21, goodsId: 731, size: 3, share: 0.75, startsIn: -24 },
   ].map(({ startsIn, ...offer }) => ({
     ...offer,
     start: hoursAfter(now(), startsIn),
@@ -60,6 +61,8 @@ const groups = part(() => [
   group('PT20260002', 2, 20.3, [21, 22]),
   group('PT20260003', 2, 9.6, [23]),
   group('PT20260004', 2, 1.2, [24]),
+  group('PT20260021', 21, 3.5, [31, 32]),
+  group('PT20260022', 21, 0.8, [33]),
 ])
 
 type Group = ReturnType<typeof group>
@@ -122,7 +125,7 @@ function awaitEnd(group: Group) {
 }
 
 /** What the page of these goods says of their group buy, if they have one. */
-export function groupOfferOn(ware: Ware, userId = 0) {
+export function groupOfferOn(ware: Pick<Ware, 'id' | 'skuList'>, userId = 0) {
   const offer = offers().find(({ goodsId }) => goodsId === ware.id)
   if (!offer) return undefined
   const timeLong = secondsTo(offer.start)
@@ -154,34 +157,44 @@ function checkPlace(group: Group, offer: Offer, userId: number) {
   if (members.length >= offer.size) refuse('该团已满员')
 }
 
-/** The order of somebody who joins the group `groupFlag`, or opens a new one; others see that once it is paid. */
-export function groupDraft(
-  userId: number,
-  { groupId, groupFlag, wish }: { groupId: unknown; groupFlag?: unknown; wish: Wish },
-  delivery: 1 | 2 = 1,
-): Draft {
+interface GroupWish {
+  groupId: unknown
+  groupFlag?: unknown
+  wish: Wish
+}
+
+/** What buying this variant in a group saves, in fen, and how many make a group. It changes nothing. */
+export function quoteGroup({ groupId, wish }: GroupWish, sku: Sku) {
   const offer = offerOf(groupId)
   if (offer.goodsId !== wish.goodsId) refuse('该商品不在此团购活动中')
   if (secondsTo(offer.start)) refuse('团购尚未开始')
   if (!secondsTo(offer.end)) refuse('团购已结束')
-  const { sku } = findWare(wish.goodsId, wish.skuId)
-  const joined = groupFlag ? groupOf(groupFlag) : group(`PT${newId()}`, offer.groupId, 0, [])
-  if (groupFlag) checkPlace(joined, offer, userId)
+  return { cuponPrice: (sku.price - groupPrice(offer, sku)) * wish.stock, offeredNumber: offer.size }
+}
+
+/** For the order of somebody who joins the group `groupFlag`, or opens a new one; others see that once it is paid. */
+export function enterGroup(userId: number, wanted: GroupWish, sku: Sku) {
+  const { cuponPrice } = quoteGroup(wanted, sku)
+  const offer = offerOf(wanted.groupId)
+  const joined = wanted.groupFlag ? groupOf(wanted.groupFlag) : group(`PT${newId()}`, offer.groupId, 0, [])
+  if (wanted.groupFlag) checkPlace(joined, offer, userId)
   else groups().unshift(joined)
   awaitEnd(joined)
-  return {
-    ...goodsDraft([wish], delivery),
-    groupId: offer.groupId,
-    groupFlag: joined.groupFlag,
-    discounts: { cuponPrice: (sku.price - groupPrice(offer, sku)) * wish.stock },
-  }
+  return { groupId: offer.groupId, groupFlag: joined.groupFlag, discounts: { cuponPrice } }
+}
+
+export function groupDraft(userId: number, wanted: GroupWish, delivery: 1 | 2 = 1): Draft {
+  const { sku } = findWare(wanted.wish.goodsId, wanted.wish.skuId)
+  return { ...goodsDraft([wanted.wish], delivery), ...enterGroup(userId, wanted, sku) }
 }
 
 export const handlers: Handlers = {
   '/groupBooking/getGroupBooking.json': ({ params }) => ({ groupBook: groupView(groupOf(params.groupFlag)) }),
-  '/groupBooking/getGroupBookingUserList.json': ({ params }) => ({
-    userList: paidUp(groupOf(params.groupFlag)),
-  }),
+  '/groupBooking/getGroupBookingUserList.json'(call) {
+    const asked = groupOf(call.params.groupFlag)
+    const [leader] = membersOf(asked)
+    return { userList: paidUp(asked), flag: leader && leader.userId === visitor(call)?.id ? 1 : 0 }
+  },
   '/groupBooking/addGroupBookingRemind.json'(call) {
     const { id } = signedIn(call)
     const offer = offerOf(call.params.groupId)

@@ -9,7 +9,7 @@ import { dailyTrade, someOf, timeFor } from '../orders/mallHistory'
 import { type Order, orderTypes, status } from '../orders/record'
 import { mayRefund, refundOf } from '../orders/refunds'
 import { homeOf } from '../people/passersBy'
-import { dishesOf, dishLine, findDish } from './dishes'
+import { dishLine, findDish, regularsOf } from './dishes'
 import { commissionOf, foodTypes, mealTotal, seatPrice } from './meals'
 
 const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = status
@@ -70,7 +70,7 @@ export const addOnDraft = (host: Order, wishes: Wish[]): Draft => ({
 
 const ofKnown = () =>
   known.map(([id, userId, shopId, foodType, state, daysBack]) => {
-    const wishes = dishesOf(shopId)
+    const wishes = regularsOf(shopId)
       .slice(0, 2)
       .map(dish => ({ goodsId: dish.id, stock: 1 }))
     const draft = mealDraft({ shopId, userId, foodType, wishes })
@@ -81,7 +81,7 @@ function ofPassersBy(shopId: number, firstId: number) {
   const staff = staffOf(shopId)
   return dailyTrade(firstId).map(({ id, daysBack, roll, userId, createTime }) => {
     const foodType = [bill, table, delivery][roll(4)] ?? pickUp
-    const wishes = someOf(dishesOf(shopId), roll).map(dish => ({ goodsId: dish.id, stock: 1 + roll(2) }))
+    const wishes = someOf(regularsOf(shopId), roll).map(dish => ({ goodsId: dish.id, stock: 1 + roll(2) }))
     const mishap = [cancelled, foodType === table ? cancelled : refunded][roll(14)]
     const state = daysBack ? (mishap ?? done) : foodType === table ? accepted : paid
     return newOrder('meal', userId, {
@@ -122,7 +122,7 @@ defineKind('meal', {
   steps: mealSteps,
   draft(params, userId) {
     const shopId = number(params.shopId) || 201
-    const wishes = wishesIn(params, dishesOf(shopId)[0]?.id)
+    const wishes = wishesIn(params, regularsOf(shopId)[0]?.id)
     if (params.hostOrderId) return addOnDraft(orderOf({ id: params.hostOrderId }), wishes)
     return mealDraft({
       shopId,

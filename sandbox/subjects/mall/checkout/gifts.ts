@@ -1,5 +1,6 @@
 /** Goods that a user may have for the postage alone: a member's gift, or a prize. */
 import { type Controls, newId, number, part, refuse } from '../../../core'
+import { dishes } from '../../common/meals/dishes'
 import type { Draft } from '../../common/orders/kind'
 import { ordersOf } from '../../common/orders/ledger'
 import type { Wish } from '../../common/orders/making'
@@ -17,20 +18,27 @@ declare module '../../common/orders/record' {
 export const gifts = part(() => [
   { id: 1, userId: 101, goodsId: 503, isPrize: false },
   { id: 2, userId: 101, goodsId: 513, isPrize: true },
+  { id: 21, userId: 121, goodsId: 714, isPrize: true },
+  { id: 22, userId: 101, goodsId: 714, isPrize: true },
 ])
 
+interface GiftKey {
+  id: unknown
+  isPrize: boolean
+}
+
 /** A gift is spent for as long as an order that names it stands. */
-export function giftDraft(
-  userId: number,
-  { id, isPrize }: { id: unknown; isPrize: boolean },
-  wish: Wish,
-  delivery: 1 | 2,
-): Draft {
+export function usableGift(userId: number, { id, isPrize }: GiftKey, wish: Wish) {
   const name = isPrize ? '奖品' : '会员礼品'
   const gift = gifts().find(one => one.id === number(id) && one.userId === userId && one.isPrize === isPrize)
   if (gift?.goodsId !== wish.goodsId) refuse(`${name}不存在`)
   if (wish.stock > 1) refuse(`${name}只能领取1件`)
   if (ordersOf(userId).some(order => order.giftId === gift.id && !isClosed(order))) refuse(`${name}已领取`)
+  return gift
+}
+
+export function giftDraft(userId: number, key: GiftKey, wish: Wish, delivery: 1 | 2): Draft {
+  const gift = usableGift(userId, key, wish)
   const draft = goodsDraft([wish], delivery)
   const lines = draft.lines.map(line => ({ ...line, price: 0, point: 0 }))
   return { ...draft, lines, discounts: {}, used: nothingUsed, giftId: gift.id }
@@ -41,7 +49,8 @@ export const controls: Controls = {
     about: '送用户一件会员礼品（memberGoodsId），或一件奖品（winningId）',
     example: { phone: '13800000001', goodsId: 503, isPrize: false },
     run({ params }) {
-      const { id: goodsId } = findWare(params.goodsId).ware
+      const { id: goodsId } =
+        dishes().find(({ id }) => id === number(params.goodsId)) ?? findWare(params.goodsId).ware
       const gift = { id: newId(), userId: accountIn(params).id, goodsId, isPrize: params.isPrize === true }
       gifts().push(gift)
       return gift

@@ -1,8 +1,8 @@
 /** Goods or dishes of one shop that cost less together, whichever of their variants are chosen. */
-import { fen, type Handlers, number, refuse, sum, text, yuan } from '../../../core'
+import { fen, type Handlers, number, refuse, sum, yuan } from '../../../core'
 import type { Sku } from '../../common/goods/variants'
 import { mallOf, sellerOf, shopOf } from '../../common/malls/shops'
-import { dishes, dishLine, findDish } from '../../common/meals/dishes'
+import { dishLine, findDish } from '../../common/meals/dishes'
 import type { Draft } from '../../common/orders/kind'
 import { recordsIn, type Wish } from '../../common/orders/making'
 import { costOf } from '../../common/orders/record'
@@ -43,9 +43,15 @@ export function priceSetMeal(id: unknown, goodList: unknown) {
   }
 }
 
-export function setMealDraft(id: unknown, goodList: unknown, delivery: 1 | 2 = 1): Draft {
+/** What is ordered with a set meal, and what it saves in fen. */
+export function setMealTerms(id: unknown, goodList: unknown) {
   const meal = setMealOf(id)
-  return { ...goodsDraft(wishesFor(meal, goodList), delivery), discounts: { cuponPrice: fen(meal.off) } }
+  return { wishes: wishesFor(meal, goodList), cuponPrice: fen(meal.off) }
+}
+
+export function setMealDraft(id: unknown, goodList: unknown, delivery: 1 | 2 = 1): Draft {
+  const { wishes, cuponPrice } = setMealTerms(id, goodList)
+  return { ...goodsDraft(wishes, delivery), discounts: { cuponPrice } }
 }
 
 const variantView = (goodsId: number, sku: Sku, point = 0) => ({
@@ -120,10 +126,5 @@ export const handlers: Handlers = {
     const { price, point, isCoupon } = priceSetMeal(id, goodList)
     const couponMsg = isCoupon ? '该套餐不可使用优惠券' : undefined
     return { setMealPrice: yuan(price), point, cuponPrice: setMealOf(id).off, isCoupon, couponMsg }
-  },
-  '/takeOut/getSkuByAttrValId.json'({ params }) {
-    const variants = dishes().flatMap(({ id, skuList }) => skuList.map(sku => variantView(id, sku)))
-    const sku = variants.find(({ attrPath }) => attrPath && attrPath === text(params.attrValId))
-    return { sku: sku?.stock ? sku : refuse('该规格已售罄') }
   },
 }

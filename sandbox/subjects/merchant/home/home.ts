@@ -4,10 +4,12 @@ import { codeAddress } from '../../../codes'
 import { type Call, type Handlers, now, number, part, refuse, yuan } from '../../../core'
 import { mallOf, type Shop, sellerOf, shopOf, shopTypes, worksAt } from '../../common/malls/shops'
 import { dishesOf } from '../../common/meals/dishes'
+import { restaurantDetails } from '../../common/meals/restaurants'
 import { takeAsStaff } from '../../common/orders/access'
 import { may } from '../../common/orders/kind'
 import { isClosed, type Order, status } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
+import { favouriteMarks } from '../../common/people/favourites'
 import { wares } from '../../mall/goods/goods'
 import { dayFigures } from '../figures/spans'
 import { bookingsOf, isDone, soldBy } from '../figures/takings'
@@ -75,7 +77,12 @@ function goodsCounts({ id, type }: Shop) {
 }
 
 export const handlers: Handlers = {
-  '/shop/getShop.json': ({ params }) => ({ shop: shopView(shopOf(params.id)) }),
+  '/shop/getShop.json'(call) {
+    const shop = shopOf(call.params.id)
+    const isRestaurant = shop.type === shopTypes.restaurant
+    const details = isRestaurant && { ...restaurantDetails(shop.id), ...favouriteMarks(call, 3, shop.id) }
+    return { shop: { ...shopView(shop), ...details } }
+  },
   '/shop/getShopOrderStatusList.json'(call) {
     const shop = ownShop(call, call.params.id)
     return { ...orderCounts(soldBy(shop.id, number(call.params.type))), ...goodsCounts(shop) }

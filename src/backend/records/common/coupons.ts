@@ -52,6 +52,8 @@ export interface VoucherOffer {
   rang2?: Holds
   rang3?: Holds
   rang4?: Holds
+  /** Where it holds among meals, joined by ",": 1 bills, 2 deliveries, 3 pick-ups, 4 tables. */
+  rang3Ext?: string
   title?: string
   startTime?: string
   endTime?: string
@@ -93,7 +95,7 @@ declare module '../../calls' {
     }
     /** What a shop hands out, or without `shopId` the mall. */
     '/voucher/getVoucherList.json': {
-      asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds }
+      asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds; shopIndex?: Holds }
       answers: { voucherList?: VoucherOffer[] }
     }
     /** `cyFlag` marks one that a restaurant writes off on the spot. */

@@ -19,7 +19,8 @@ export interface SkuInfo extends PriceFigures {
 
 export interface GoodsAttribute {
   attrName: string
-  attrValList: { id: number; attrValue: string }[]
+  /** A value's `price` is what it adds to that of a dish. */
+  attrValList: { id: number; attrValue: string; price?: number }[]
 }
 
 export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {

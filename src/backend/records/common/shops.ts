@@ -1,7 +1,9 @@
 import type { Id } from '../basics'
+import type { FavouriteMark } from './favourites'
+import type { RestaurantDetails } from './restaurants'
 
 /** A restaurant or a supplier in a mall. */
-export interface ShopRecord {
+export interface ShopRecord extends RestaurantDetails, FavouriteMark {
   id: number
   name?: string
   marketId?: number
@@ -26,7 +28,7 @@ export type OrderingFlags = Record<'dineInFlag' | 'helpOneselfFlag' | 'takeOutFl
 
 declare module '../../calls' {
   interface Calls {
-    '/shop/getShop.json': { asks: { id: Id }; answers: { shop?: ShopRecord } }
+    '/shop/getShop.json': { asks: { id: Id; type?: number }; answers: { shop?: ShopRecord } }
     /** `type` 1 is a restaurant, 2 a supplier. */
     '/shop/getShopOrderStatusList.json': { asks: { id: Id; type: Id }; answers: ShopCounts }
     '/takeOut/getFlagByShopId.json': { asks: { id: Id }; answers: Partial<OrderingFlags> }

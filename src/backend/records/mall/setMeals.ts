@@ -63,9 +63,5 @@ declare module '../../calls' {
       asks: { id: Id; goodList: string }
       answers: MealPrice
     }
-    '/takeOut/getSkuByAttrValId.json': {
-      asks: { type: Id; attrValId: string }
-      answers: { sku?: DishVariant }
-    }
   }
 }

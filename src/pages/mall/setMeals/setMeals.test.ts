@@ -44,7 +44,7 @@ test("a restaurant's meal takes only specs that the server has and the user conf
   })
   store('shopId', 999)
   for (const text of ['固定套餐:', '不辣', '微辣']) await app.tap(text)
-  expect(app.text()).toMatch(/已选规格：不辣.*提示该规格已售罄/s)
+  expect(app.text()).toMatch(/已选规格：不辣.*提示.*该规格已售罄/s)
   for (const text of ['确定', '关闭', '例份', '大份', '关闭']) await app.tap(text)
   expect(app.text()).toContain('固定套餐:￥80')
   for (const text of ['例份', '大份', '确认']) await app.tap(text)
