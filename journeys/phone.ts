@@ -65,7 +65,7 @@ export async function pickUpPhone({ another = false } = {}) {
     tap: (text: string) => thing(text).last().click(),
     /** Taps the thing, and `pause` ms later whatever lies at its place. */
     async tapTwice(target: Locator, pause = 0) {
-      await target.click({ trial: true })
+      await target.hover()
       const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
       await page.evaluate('window.tapsTwice = true')
       await page.mouse.click(x + width / 2, y + height / 2)
