@@ -35,3 +35,12 @@ export const mallVoucherTitles: Record<'mall' | 'console', string> = {
 }
 
 export const couponPosterBackground: string = env.VITE_COUPON_POSTER ?? `${ossPath}/static/posters/coupon.png`
+
+/** Where the mall pages are while neither the user nor the phone has said so. */
+export const fallbackCity: string = env.VITE_FALLBACK_CITY ?? '广州市'
+export const fallbackMallId: string = env.VITE_FALLBACK_MALL ?? '54'
+
+const [longitude, latitude] = (env.VITE_MAP_CENTRE ?? '113.28453,23.11792').split(',')
+export const mapCentre = { latitude: Number(latitude), longitude: Number(longitude) }
+/** With "{z}", "{x}" and "{y}" in it; empty for a map without tiles. */
+export const mapTiles: string = env.VITE_MAP_TILES ?? `${ossPath}/tiles/{z}/{x}/{y}.svg`

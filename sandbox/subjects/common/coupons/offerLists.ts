@@ -1,15 +1,34 @@
-import { type Handlers, number, page } from '../../../core'
+import { type CallOn, type Handlers, number, page, text } from '../../../core'
+import { directoryOf, findListed } from '../malls/directory'
+import { selected } from '../malls/selections'
 import { signedIn, visitor } from '../people/accounts'
-import { offersOf, offerView } from './vouchers'
+import { offers } from './voucherOffers'
+import { offerOf, offersOf, offerView } from './vouchers'
+
+/** The chain's own offers, then those of the mall's shops. */
+export const offersInMall = (marketId: unknown) => [
+  ...offersOf(),
+  ...directoryOf(marketId).flatMap(({ id }) => offersOf(id)),
+]
+
+function offersAskedFor({ params }: CallOn<'/voucher/getVoucherList.json'>) {
+  const { shopId, marketId, mainId, shopFlagId, indexFlag, title } = params
+  const usual = number(shopId) ? offersOf(number(shopId)) : offersInMall(marketId)
+  return selected('offers', mainId, offers(), usual)
+    .filter(offer => offer.title.includes(text(title)))
+    .filter(offer => !number(shopFlagId) || findListed(offer.shopId)?.tagId === number(shopFlagId))
+    .filter(offer => !number(indexFlag) || findListed(offer.shopId)?.type)
+}
 
 export const handlers: Handlers = {
   '/voucher/getVoucherList.json'(call) {
-    const { shopId, rang1, rang3 } = call.params
-    const offered = offersOf(number(shopId) || undefined)
+    const { rang1, rang3 } = call.params
+    const offered = offersAskedFor(call)
       .map(offer => offerView(offer, visitor(call)?.id))
       .filter(offer => number(offer.rang1) >= number(rang1) && number(offer.rang3) >= number(rang3))
     return { voucherList: page(offered, call.params).dataList }
   },
+  '/voucher/getVoucher.json': call => ({ voucher: offerView(offerOf(call.params.id), visitor(call)?.id) }),
   '/userBalance/balanceGz.json': call => ({
     voucherList: offersOf().map(offer => offerView(offer, signedIn(call).id)),
   }),

@@ -1,4 +1,5 @@
-import { daysAgo, part } from '../../../core'
+import { daysAgo, dice, part } from '../../../core'
+import { tenants } from '../malls/tenants'
 
 /** Where a voucher may pay, in the order of the flags `rang1` to `rang4`. */
 export const scopes = ['goods', 'vending', 'meals', 'cinema'] as const
@@ -23,7 +24,9 @@ export interface Offer {
   mealScopes?: number[]
   /** It can't be used together with another. */
   exclusive?: boolean
+  /** How many copies are left, of `allNum`. */
   remanent: number
+  allNum: number
   start: Date
   end: Date
 }
@@ -62,7 +65,20 @@ const rows = (): Row[] => [
   [32, '售货机满5减2', 1, 2, 5, { rang: 'all', scopes: ['vending'] }],
   [33, '商场停车券', 4, 5, 5, { rang: 'all', scopes: ['parking'] }],
   [34, '开业纪念券', 1, 8, 0, { ...everywhere, end: daysAgo(3, 23, 59) }],
+  [41, '岭南果园满59减8', 1, 8, 59, { shopId: 404 }],
+  [42, '鹿屿生活八五折券', 2, 8.5, 199, { shopId: 405, maxMinus: 60, remanent: 1 }],
+  [43, '星野数码满300减30', 1, 30, 300, { shopId: 406 }],
+  ...tenants.flatMap(counterOffer),
 ]
+
+/** Two of three tenants hand out a voucher, under their own id, that is shown at their counter. */
+function counterOffer({ id, name }: (typeof tenants)[number]): Row[] {
+  const nth = id % 100
+  const more = { shopId: id, remanent: nth === 8 ? 0 : 20 + dice(id)(150) }
+  if (nth % 3 === 0) return []
+  if (nth % 3 === 1) return [[id, `${name}到店立减券`, 1, 4 + nth, 40 + nth * 10, more]]
+  return [[id, `${name}九折券`, 2, 9, 50, more]]
+}
 
 export const offers = part(() =>
   rows().map(
@@ -75,6 +91,7 @@ export const offers = part(() =>
       rang: 'shop',
       scopes: ['goods'],
       remanent: 100,
+      allNum: 200 + 50 * (id % 4),
       start: daysAgo(40, 0),
       end: daysAgo(-60, 23, 59),
       ...more,

@@ -14,6 +14,7 @@ import {
   refuse,
   sum,
 } from '../../../core'
+import { findListed } from '../malls/directory'
 import { ordersOf } from '../orders/ledger'
 import { isClosed, type Order } from '../orders/record'
 import { accountIn, signedIn } from '../people/accounts'
@@ -135,7 +136,8 @@ const rules = ({ title, exclusive }: Offer) =>
 const scopeFlags = (offer: Offer) => scopes.map(scope => (offer.scopes.includes(scope) ? 1 : 0))
 
 export function offerView(offer: Offer, userId?: number): VoucherOffer {
-  const { id, title, type, minusMoney, targetMoney, rang, remanent } = offer
+  const { id, title, type, minusMoney, targetMoney, rang, remanent, allNum } = offer
+  const shop = findListed(offer.shopId)
   const [rang1, rang2, rang3, rang4] = scopeFlags(offer).map(String)
   return {
     id,
@@ -145,6 +147,9 @@ export function offerView(offer: Offer, userId?: number): VoucherOffer {
     targetMoney,
     rang,
     remanent,
+    allNum,
+    showTitle: shop?.name ?? 'Orvessa',
+    imgUrl: shop?.logoUrl ?? '/oss/static/logo.png',
     rang1,
     rang2,
     rang3,

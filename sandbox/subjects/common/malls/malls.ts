@@ -1,17 +1,60 @@
-import { Bare, type Handlers, number, refuse } from '../../../core'
+import type { WeeklyHours } from '../../../../src/backend/records/common/malls'
+import { Bare, type Handlers, number, page, refuse, text } from '../../../core'
 import { visitor } from '../people/accounts'
+import { mallRows, newMall } from './mallRows'
+import { selected } from './selections'
+import { mallOf } from './shops'
 
-export const carParks: Record<number, string> = { 1: '棠溪新天地停车场', 2: '云麓广场停车场' }
 const cinemas: Record<number, number> = { 1: 1, 2: 2 }
+
+const hours: WeeklyHours = Object.fromEntries(
+  ['sun', 'mon', 'tues', 'wed', 'thur', 'fri', 'sat'].flatMap(day => [
+    [`${day}Time1`, '10:00'],
+    [`${day}Time2`, ['fri', 'sat'].includes(day) ? '22:30' : '22:00'],
+  ]),
+)
+
+/** The operator has built a page for these; the others have the guide's. */
+const withOwnPage = [54, 62, 1]
+
+export function mallView(marketId: unknown) {
+  const { id, name, province, city, country, street, lat, lon, logoImg, labels } = mallOf(marketId)
+  return {
+    id,
+    name,
+    province,
+    city,
+    country,
+    lat,
+    lon,
+    logoImg,
+    addr: street,
+    marketLables: labels,
+    marketTime: id === newMall ? null : hours,
+    marketLink: withOwnPage.includes(id)
+      ? `/packagesE/market/main?frameworkId=${2000 + id}&marketId=${id}`
+      : `/packagesB/liveList/main?id=${id}`,
+    indexList: (id === newMall ? [id] : [id, id + 101, id + 202]).map(picture => ({
+      imgUrl: `/oss/static/banners/${picture}.png`,
+    })),
+  }
+}
+
+export const malls = () => mallRows.map(({ id }) => mallView(id))
 
 export const handlers: Handlers = {
   '/equityCard/checkMembers.json': call =>
     new Bare({ state: 200, checkMembers: Boolean(visitor(call)?.marketId) }),
-  '/ttPark/getParking.json'({ params }) {
-    const parkID = number(params.marketId)
-    const parkName = carParks[parkID]
-    return parkName ? { parkingInfoView: { parkID, parkName } } : {}
+  '/market/getMarketList.json'({ params }) {
+    const found = selected('malls', params.mainId, malls())
+      .filter(({ city }) => city.includes(text(params.city)))
+      .filter(({ name }) => name.includes(text(params.name)))
+    return { marketList: params.curPage ? page(found, params).dataList : found }
   },
+  '/market/getMarketCityList.json': () => ({ cityList: [...new Set(mallRows.map(({ city }) => city))] }),
+  '/market/getMarketIndexImgList.json': ({ params }) => ({
+    marketIndexList: mallView(params.marketId).indexList,
+  }),
   '/yy/getYyUrlByMarketId.json'({ params }) {
     const cinema = cinemas[number(params.marketId)] ?? refuse('该商场没有对应的影院')
     return { url: `/packagesH/cinemaIndex/main?id=${cinema}` }

@@ -2,22 +2,19 @@
 import { number, part, refuse } from '../../../core'
 import { outletOf } from '../../outlet/account/outlets'
 import type { Account } from '../people/accounts'
-import { places } from '../world/places'
+import { mallRows } from './mallRows'
 
 /** The first two outlets also run a mall: `marketId` names both. */
 export const mallIds = [1, 2]
 
 export function mallOf(marketId: unknown) {
-  const { id, shopName: name, shopLog: logoImg } = outletOf(marketId)
-  const place = (mallIds.includes(id) && places[id - 1]) || refuse('商场不存在')
+  const row = mallRows.find(({ id }) => id === number(marketId)) ?? refuse('商场不存在')
+  const outlet = mallIds.includes(row.id) ? outletOf(row.id) : undefined
   return {
-    id,
-    name,
-    logoImg,
-    addr: place.address,
-    city: place.city,
-    lat: place.latitude,
-    lon: place.longitude,
+    ...row,
+    name: outlet?.shopName ?? row.name,
+    logoImg: outlet?.shopLog ?? `/oss/static/shops/${row.id}.png`,
+    addr: row.city + row.country + row.street,
   }
 }
 
@@ -57,6 +54,9 @@ const rows: [
   [401, supplier, 1, '山岚茶事', 'F2', '茶叶、茶器', 8, 299],
   [402, supplier, 1, '禾下食集', 'B1', '坚果、蜂蜜、糕点', 6, 99],
   [403, supplier, 2, '拾光家居生活馆（云麓广场旗舰店）', 'F4', '香薰、家纺', 10, 199],
+  [404, supplier, 54, '岭南果园', 'B1', '鲜果、果汁', 0, 0],
+  [405, supplier, 54, '鹿屿生活', 'F2', '服饰、个护', 8, 129],
+  [406, supplier, 62, '星野数码玩具', 'F3', '数码、玩具', 0, 0],
 ]
 
 export const shops = part(() =>

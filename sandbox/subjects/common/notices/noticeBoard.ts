@@ -1,3 +1,5 @@
+import { mallActivities, mallNews } from './mallNews'
+
 export interface Notice {
   id: number
   title: string
@@ -84,6 +86,9 @@ export const notices = rows.map(
     headImgUrl: banner(index + 1),
   }),
 )
+
+/** The chain's notices and the malls' news share one page. */
+export const allNews: Notice[] = [...notices, ...mallNews, ...mallActivities]
 
 const links: [connId: number, entityType: number, entityId: number, title: string, imgUrl: string][] = [
   [21, 2, 1, '栖云庄园赤霞珠干红 750ml', '/oss/static/goods/1.png'],

@@ -1,24 +1,34 @@
-import { at, daysAgo, type Handlers, moment, number, page, refuse, text } from '../../../core'
+import { at, type Call, daysAgo, type Handlers, moment, number, page, refuse, text } from '../../../core'
 import { favouriteMarks } from '../people/favourites'
-import { type Notice, notices, related } from './noticeBoard'
+import { selected } from '../malls/selections'
+import { activityNewsOf, mallActivities, mallNews, newsOf } from './mallNews'
+import { allNews, type Notice, notices, related } from './noticeBoard'
+
+/** Each board has its newest first. */
+const placeOf = (id: number) =>
+  Math.max(...[notices, mallNews, mallActivities].map(board => board.findIndex(one => one.id === id)))
 
 const dated = ({ content, ...notice }: Notice) => ({
   ...notice,
-  createTime: moment(daysAgo(notices.findIndex(({ id }) => id === notice.id) * 3, 9)),
+  createTime: moment(daysAgo(placeOf(notice.id) * 3, 9)),
+})
+
+export const newsRow = (notice: Notice, call: Call) => ({
+  ...dated(notice),
+  ...favouriteMarks(call, 4, notice.id),
 })
 
 export const handlers: Handlers = {
   '/subject/getImportantNotice.json': () => ({ subject: dated(at(notices, 0)) }),
   '/subject/getSubject.json'(call) {
-    const notice = notices.find(({ id }) => id === number(call.params.id)) ?? refuse('资讯不存在或已下架')
+    const notice = allNews.find(({ id }) => id === number(call.params.id)) ?? refuse('资讯不存在或已下架')
     return { subject: { ...dated(notice), content: notice.content, ...favouriteMarks(call, 4, notice.id) } }
   },
   '/subject/getSubjectList.json'(call) {
-    const found = notices.filter(({ title }) => title.includes(text(call.params.title)))
-    const rows = page(found, call.params).dataList
-    return {
-      subjectList: rows.map(notice => ({ ...dated(notice), ...favouriteMarks(call, 4, notice.id) })),
-    }
+    const { from, marketId, mainId, title } = call.params
+    const usual = from === 'hd' ? activityNewsOf(marketId) : from === 'fx' ? newsOf(marketId) : notices
+    const found = selected('news', mainId, allNews, usual).filter(one => one.title.includes(text(title)))
+    return { subjectList: page(found, call.params).dataList.map(notice => newsRow(notice, call)) }
   },
   '/connentity/getConnEntityList.json'(call) {
     const rows = related.filter(({ connId }) => connId === number(call.params.connId))

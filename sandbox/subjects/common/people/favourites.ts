@@ -12,7 +12,7 @@ import {
   yuan,
 } from '../../../core'
 import { goodsList, offer } from '../../outlet/restock/catalogue'
-import { notices, related } from '../notices/noticeBoard'
+import { allNews, related } from '../notices/noticeBoard'
 import { signedIn, visitor } from './accounts'
 
 interface Favourite {
@@ -65,7 +65,7 @@ const shown: Record<number, (id: number) => object | undefined> = {
     return found && { name: found.title, logoUrl: found.imgUrl, floor: 'F3' }
   },
   [article](id) {
-    const found = notices.find(one => one.id === id)
+    const found = allNews.find(one => one.id === id)
     return found && { title: found.title, summary: found.summary, headImgUrl: found.headImgUrl }
   },
 }

@@ -1,4 +1,5 @@
-import { type Controls, number, text } from '../../../core'
+import { type Controls, number, part, refuse, text } from '../../../core'
+import { mallRows } from '../malls/mallRows'
 
 const city = '杭州市'
 
@@ -33,10 +34,25 @@ export const places = rows.map(([name, address, latitude, longitude]) => ({
   city,
 }))
 
+/** With the malls of the other cities. */
+const everywhere = places.concat(
+  mallRows
+    .filter(mall => mall.city !== city)
+    .map(({ name, city, country, street, lat, lon }) => ({
+      name,
+      city,
+      address: city + country + street,
+      latitude: lat,
+      longitude: lon,
+    })),
+)
+
+const phone = part((): { place?: (typeof places)[number] } => ({}))
+
 function nearest(latitude: unknown, longitude: unknown) {
   const away = (place: (typeof places)[number]) =>
     Math.hypot(place.latitude - number(latitude), (place.longitude - number(longitude)) * 0.86)
-  return places.toSorted((one, other) => away(one) - away(other))
+  return everywhere.toSorted((one, other) => away(one) - away(other))
 }
 
 export const controls: Controls = {
@@ -46,6 +62,24 @@ export const controls: Controls = {
     run({ params: { keyword, latitude, longitude } }) {
       const found = latitude ? nearest(latitude, longitude) : places
       return { list: found.filter(({ name, address }) => (name + address).includes(text(keyword))) }
+    },
+  },
+  placePhone: {
+    label: '把手机放到这里',
+    about: '让手机位于某个地点或城市（如 木棉天地、深圳市）；留空则使用设备自己的定位',
+    example: { place: '木棉天地' },
+    run({ params }) {
+      const words = text(params.place)
+      const found = everywhere.find(({ name, address }) => (name + address).includes(words))
+      phone().place = words ? (found ?? refuse('没有这个地点')) : undefined
+    },
+  },
+  phonePosition: {
+    about: '手机被放到的位置',
+    run() {
+      const { place } = phone()
+      // At the door, some 300 m away.
+      return { position: place && { latitude: place.latitude + 0.002, longitude: place.longitude + 0.002 } }
     },
   },
   placeAt: {

@@ -8,18 +8,22 @@ import { findWare, saving, type Ware } from '../goods/goods'
 const memberRates: Record<number, number> = { 523: 9.5 }
 
 /** In yuan, by shop. */
-const spendAndSave: Record<number, { from: number; off: number }> = { 403: { from: 200, off: 20 } }
+const spendAndSave: Record<number, { from: number; off: number }> = { 403: { from: 200, off: 20 }, 404: { from: 99, off: 10 } }
 
 export const memberSaving = ({ id }: Ware, { price }: Sku) =>
   price - Math.round((price * (memberRates[id] ?? 10)) / 10)
 
+export function spendingOffers(shopId: number) {
+  const rule = spendAndSave[shopId]
+  return rule ? [`满${rule.from}减${rule.off}`] : []
+}
+
 /** As a goods page announces them. */
 export function promotionsOf({ id, shopId }: Ware) {
   const rate = memberRates[id]
-  const rule = spendAndSave[shopId]
   return {
     goodsDiscount: rate ? `会员${rate}折` : undefined,
-    fullMinusFlag: rule ? [`满${rule.from}减${rule.off}`] : [],
+    fullMinusFlag: spendingOffers(shopId),
   }
 }
 

@@ -2,6 +2,8 @@
 import type { OrderingFlags } from '../../../../src/backend/records/common/shops'
 import { codeAddress } from '../../../codes'
 import { type Call, type Handlers, now, number, part, refuse, yuan } from '../../../core'
+import { listedShop } from '../../common/malls/directory'
+import { shopDetails } from '../../common/malls/shopLists'
 import { mallOf, type Shop, sellerOf, shopOf, shopTypes, worksAt } from '../../common/malls/shops'
 import { dishesOf } from '../../common/meals/dishes'
 import { restaurantDetails } from '../../common/meals/restaurants'
@@ -78,10 +80,12 @@ function goodsCounts({ id, type }: Shop) {
 
 export const handlers: Handlers = {
   '/shop/getShop.json'(call) {
-    const shop = shopOf(call.params.id)
+    const listed = listedShop(call.params.id)
+    if (!listed.type) return { shop: shopDetails(listed) }
+    const shop = shopOf(listed.id)
     const isRestaurant = shop.type === shopTypes.restaurant
     const details = isRestaurant && { ...restaurantDetails(shop.id), ...favouriteMarks(call, 3, shop.id) }
-    return { shop: { ...shopView(shop), ...details } }
+    return { shop: { ...shopDetails(listed), ...shopView(shop), ...details } }
   },
   '/shop/getShopOrderStatusList.json'(call) {
     const shop = ownShop(call, call.params.id)

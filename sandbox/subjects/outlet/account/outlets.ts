@@ -1,4 +1,5 @@
 import { at, type Handlers, number, part, refuse } from '../../../core'
+import { mallView } from '../../common/malls/malls'
 import { places } from '../../common/world/places'
 
 export interface Outlet {
@@ -44,6 +45,7 @@ export const panelTitle = '门店'
 export const handlers: Handlers = {
   '/market/getMarket.json'({ params }) {
     if (!number(params.id)) return { market: undefined }
+    if (number(params.id) > outlets().length) return { market: mallView(params.id) }
     const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(params.id)
     const { address: addr, latitude: lat, longitude: lon, city } = at(places, id - 1)
     return { market: { id, type, policyFlag, name, logoImg, addr, lat, lon, city } }

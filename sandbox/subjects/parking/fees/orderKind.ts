@@ -1,6 +1,6 @@
 /** The fee for one stay in a mall's car park, which has the mall's id. */
 import { fen, number, text } from '../../../core'
-import { carParks } from '../../common/malls/malls'
+import { carParkOf } from '../../common/malls/carParks'
 import { defineKind } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
@@ -26,7 +26,7 @@ defineKind('parking', {
   orderType: -1,
   spentAs: '停车缴费',
   minutesToPay: 15,
-  seller: ({ shopId }) => ({ ...chain, shopName: text(carParks[shopId]) }),
+  seller: ({ shopId }) => ({ ...chain, shopName: text(carParkOf(shopId)?.name) }),
   view: () => ({}),
   steps: commonSteps,
   draft: ({ amount, shopId }) => ({ shopId: number(shopId) || 1, lines: [], amount: fen(amount ?? 15) }),

@@ -60,7 +60,12 @@ export interface VoucherOffer {
   vDesc?: string
   /** "Y" while the user may receive it, "N" when they have. */
   getFlag?: string
+  /** How many copies are left, of `allNum`. */
   remanent?: number
+  allNum?: number
+  /** Who hands it out, and their picture. */
+  showTitle?: string
+  imgUrl?: string
 }
 
 /** A voucher that a shop has written off, and who showed it. */
@@ -95,9 +100,23 @@ declare module '../../calls' {
     }
     /** What a shop hands out, or without `shopId` the mall. */
     '/voucher/getVoucherList.json': {
-      asks: Paging & { shopId?: Id; status?: string; rang1?: Holds; rang3?: Holds; shopIndex?: Holds }
+      asks: Paging & {
+        shopId?: Id
+        status?: Id
+        rang1?: Holds
+        rang3?: Holds
+        shopIndex?: Holds
+        /** Adds what the shops of this mall hand out. */
+        marketId?: Id
+        mainId?: Id
+        title?: string
+        shopFlagId?: Id
+        /** 1 for those of featured shops. */
+        indexFlag?: Id
+      }
       answers: { voucherList?: VoucherOffer[] }
     }
+    '/voucher/getVoucher.json': { asks: { id?: Id }; answers: { voucher?: VoucherOffer } }
     /** `cyFlag` marks one that a restaurant writes off on the spot. */
     '/voucher/getUserVoucher.json': {
       asks: { id?: Id; vCode?: string }

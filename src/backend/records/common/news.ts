@@ -9,6 +9,20 @@ export interface Notice extends FavouriteMark {
   content: string
 }
 
+/** News in a list. The category widget's calls send `name` and `logoUrl` for `title` and `headImgUrl`. */
+export interface NewsItem extends FavouriteMark {
+  id: number
+  title?: string
+  name?: string
+  headImgUrl?: string
+  logoUrl?: string
+  sponsor?: string
+  summary?: string
+  /** Joined by "|". */
+  lables?: string
+  createTime?: string
+}
+
 export interface ImportantNotice {
   id: number
   title: string
@@ -30,8 +44,9 @@ declare module '../../calls' {
     '/subject/getImportantNotice.json': { answers: { subject?: ImportantNotice } }
     '/subject/getSubject.json': { asks: { id?: Id }; answers: { subject?: Notice } }
     '/subject/getSubjectList.json': {
-      asks: Paging & { title?: string }
-      answers: { subjectList?: Omit<Notice, 'content'>[] }
+      /** `from` "fx" asks for a mall's news, "hd" for its activities. */
+      asks: Paging & { title?: string; marketId?: Id; mainId?: Id; type?: number; from?: 'fx' | 'hd' }
+      answers: { subjectList?: (NewsItem & Omit<Notice, 'content'>)[] }
     }
     '/connentity/getConnEntityList.json': {
       asks: Paging & { connId?: Id; connType: number }

@@ -15,6 +15,16 @@ export interface ShopRecord extends RestaurantDetails, FavouriteMark {
   /** What it mainly sells. */
   keyWord?: string
   supplier?: number
+  lat?: number
+  lon?: number
+  /** Its opening hours. */
+  sellTime?: string
+  servicePhone?: string
+  /** 1 for a restaurant that takes orders in the app. */
+  shopType1?: Id
+  /** Its description, as markup. */
+  content?: string
+  shopIndexList?: { imgUrl: string }[]
 }
 
 type OrderState =

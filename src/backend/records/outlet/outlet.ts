@@ -5,6 +5,8 @@ export interface MarketInfo {
   name?: string
   logoImg?: string
   addr?: string
+  lat?: number
+  lon?: number
   /** The outlet's kind, 1 to 6. */
   type?: number
   /** 2 hides what the head office grants. */

@@ -1,0 +1,48 @@
+import { computed, shallowRef, watch } from 'vue'
+import { getCoupon, getVoucher } from '@/backend/mall'
+import type { Id } from '@/backend/records/basics'
+import type { VoucherOffer } from '@/backend/records/common/coupons'
+import { ignoreFailed } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { openPage } from '@/host'
+import { asUser, isSignedIn } from '@/session'
+
+export const openOffer = (id: Id) => openPage('/packagesB/discountDetail/main', { id })
+
+/** The share of copies that are taken, in percent: "33.33", or "100" when none is left. */
+export function progressOf({ allNum = 0, remanent = 0 }: VoucherOffer) {
+  const hasCopies = Number(allNum) > 0 && Number(remanent) > 0
+  return hasCopies ? (((allNum - remanent) / allNum) * 100).toFixed(2) : '100'
+}
+
+/** For the card of one offer: `receive` claims it, and `offer` shows what has become of it since. */
+export function useClaim<Offer extends VoucherOffer>(given: () => Offer) {
+  const learnt = shallowRef<Partial<VoucherOffer>>()
+  watch(given, () => (learnt.value = undefined))
+
+  const read = async () => (await asUser(getVoucher, { id: given().id })).voucher
+
+  async function readAgain() {
+    const fresh = await read().catch(ignoreFailed)
+    if (fresh) learnt.value = { getFlag: fresh.getFlag, remanent: fresh.remanent, allNum: fresh.allNum }
+  }
+
+  const { act, busy } = useWrite({
+    loadingText: '领取中',
+    send: () => asUser(getCoupon, { vId: given().id }),
+    lookUp: async () => (await read())?.getFlag === 'N',
+    doneText: '领取成功',
+    done() {
+      // It is the user's, whether or not it can be read again.
+      learnt.value = { ...learnt.value, getFlag: 'N' }
+      return readAgain()
+    },
+    failed: readAgain,
+  })
+
+  return {
+    offer: computed((): Offer => ({ ...given(), ...learnt.value })),
+    receive: () => isSignedIn() && act(),
+    busy,
+  }
+}

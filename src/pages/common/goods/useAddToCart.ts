@@ -1,0 +1,27 @@
+import { addGoodsCart, getCartList } from '@/backend/mall'
+import type { Asks } from '@/backend/calls'
+import { Refused } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { toast } from '@/host'
+import { asUser } from '@/session'
+
+type Addition = Asks<'/shoppingcart/addShoppingCart.json'>
+
+/** Every addition changes this. */
+async function unitsInCart({ goodsId }: Addition) {
+  const { list = [] } = await asUser(getCartList, {})
+  return list
+    .flatMap(shop => shop.shoppingCartList ?? [])
+    .filter(line => String(line.goodsId) === String(goodsId))
+    .reduce((units, line) => units + line.stock, 0)
+}
+
+const send = (addition: Addition) =>
+  asUser(addGoodsCart, addition).catch(problem => {
+    if (problem instanceof Refused && !problem.message) toast('加入购物车失败')
+    throw problem
+  })
+
+/** Puts goods into the mall's cart. */
+export const useAddToCart = (done?: () => void) =>
+  useWrite({ send, newest: unitsInCart, doneText: '加入购物车成功', done })

@@ -1,0 +1,28 @@
+import { Refused } from '@/backend/reply'
+import { useTimers } from '@/composables/useTimers'
+import { appEvent, type Page, stack, toast, usePage } from '@/host'
+
+const definitionChanged = appEvent<Page | undefined>()
+
+/** For a page of widgets: runs when a list that it opened has found its definition out of date. */
+export function onDefinitionChanged(run: () => unknown) {
+  const page = usePage()
+  definitionChanged.on(below => below === page && run())
+}
+
+export const isOutdated = (problem: unknown) =>
+  problem instanceof Refused && Number(problem.reply?.state) === 400
+
+/** For a widget's full list: returns a function that says so, goes back, and has the page below rebuilt. */
+export function useLeaveOutdated() {
+  const page = usePage()
+  const below = stack.value[stack.value.indexOf(page) - 1]
+  const { after } = useTimers()
+  return () => {
+    toast('页面已更新，请返回上一页刷新', { mask: true, duration: 2000 })
+    after(2000, () => {
+      page.close()
+      return definitionChanged.emit(below)
+    })
+  }
+}

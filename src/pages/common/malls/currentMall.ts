@@ -1,0 +1,33 @@
+import type { MallInfo } from '@/backend/records/common/malls'
+import { openPage } from '@/host'
+import { store, stored } from '@/platform/storage'
+import { commit } from '@/session'
+
+/** The id of the mall that the user is looking at; empty while there is none. */
+export const currentMallId = () => stored<string | number>('hotmId')
+
+/** Makes a mall the current one: its record, its city and its id together. For the app's own locating. */
+export function enterMall(mall: MallInfo) {
+  commit('setLocation', {
+    marketId: String(mall.id),
+    mallName: mall.name ?? '',
+    mallAddress: mall.addr ?? '',
+    mallLink: mall.marketLink ?? '',
+    lat: Number(mall.lat ?? 0),
+    lon: Number(mall.lon ?? 0),
+  })
+  commit('setCityName', mall.city ?? '')
+  store('hotmId', mall.id)
+}
+
+/** The same for a mall that the user has chosen. */
+export function chooseMall(mall: MallInfo) {
+  enterMall(mall)
+  commit('setMarketId', mall.id)
+}
+
+/** Chooses a mall, and opens its own home page where it has one. */
+export function openMall(mall: MallInfo) {
+  chooseMall(mall)
+  if (mall.marketLink) openPage(mall.marketLink)
+}
