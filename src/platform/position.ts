@@ -1,3 +1,5 @@
+import { vendor } from './vendor'
+
 /** A point in the "gcj02" coordinates in which maps of China are drawn. */
 export interface Position {
   latitude: number
@@ -6,6 +8,12 @@ export interface Position {
 
 /** Where the phone is; nothing when it does not know or may not tell. */
 export async function currentPosition(): Promise<Position | undefined> {
+  return (await vendorsPosition().catch(() => undefined)) ?? phonesPosition()
+}
+
+const vendorsPosition = async () => (await vendor()).position?.()
+
+async function phonesPosition(): Promise<Position | undefined> {
   if (!navigator.geolocation) return
   return new Promise(resolve => {
     navigator.geolocation.getCurrentPosition(

@@ -1,5 +1,6 @@
 import { serverRoot } from '@/settings'
 import { overlay } from './overlay'
+import type { Position } from './position'
 import type { Vendor } from './vendor'
 
 /** Asks the sandbox for what the world outside would do. */
@@ -28,6 +29,7 @@ const testVendor: Vendor = {
     return list
   },
   placeAt: position => control('placeAt', position),
+  position: async () => (await control<{ position?: Position }>('phonePosition', {})).position,
   pushClientId: async () => 'test-phone',
 }
 

@@ -12,6 +12,8 @@ export interface Vendor {
   /** The places that match the words, or those around when there are none; nearest first. */
   findPlaces(words: string, near?: Position): Promise<Place[]>
   placeAt(position: Position): Promise<Place | undefined>
+  /** Where the phone is, from a service that knows better than the phone; nothing leaves it to the phone. */
+  position?(): Promise<Position | undefined>
   /** The id that reaches this phone with push messages; empty while the phone is not registered yet. */
   pushClientId(): Promise<string | undefined>
 }

@@ -1,6 +1,8 @@
 /** All shops of the malls alike, whether they sell in the app or over the counter only. */
+
 import { number, refuse } from '../../../core'
-import { type Shop, shops, shopTypes } from './shops'
+import { picture } from '../../../picture'
+import { lookOf, type Shop, shops, shopTypes } from './shops'
 import { tenants } from './tenants'
 
 export type Listed = (typeof tenants)[number] & { type?: number }
@@ -11,7 +13,7 @@ const supplierTags: Record<number, number> = { 403: 3, 405: 2, 406: 5 }
 const listed = (shop: Shop): Listed => ({
   tagId: supplierTags[shop.id] ?? 1,
   feature: shop.type === shopTypes.restaurant ? '可外卖，可自取' : '线上下单，送货到家',
-  indexImg: `/oss/static/banners/${shop.id}.png`,
+  indexImg: picture.banner(lookOf(shop.id), '', '', shop.id),
   ...shop,
 })
 

@@ -1,5 +1,6 @@
 import type { WeeklyHours } from '../../../../src/backend/records/common/malls'
 import { Bare, type Handlers, number, page, refuse, text } from '../../../core'
+import { picture } from '../../../picture'
 import { visitor } from '../people/accounts'
 import { mallRows, newMall } from './mallRows'
 import { selected } from './selections'
@@ -17,6 +18,21 @@ const hours: WeeklyHours = Object.fromEntries(
 /** The operator has built a page for these; the others have the guide's. */
 const withOwnPage = [54, 62, 1]
 
+const banners = (id: number, name: string) => [
+  {
+    imgUrl: picture.banner('department-store shopping-bags', name, '逛吃玩乐，一站到齐', id),
+    wechatUrl: `/packagesB/floorGuidelines/main?nowId=${id}`,
+  },
+  {
+    imgUrl: picture.banner('strawberry tangerine grapes', '当季鲜果', '产地直送，满 99 减 10', id + 1),
+    wechatUrl: 'conversionList?mainId=901',
+  },
+  {
+    imgUrl: picture.banner('ticket wrapped-gift', '领券再逛', '好店好券，天天可领', id + 2),
+    wechatUrl: 'getCoupon?mainId=906',
+  },
+]
+
 export function mallView(marketId: unknown) {
   const { id, name, province, city, country, street, lat, lon, logoImg, labels } = mallOf(marketId)
   return {
@@ -32,11 +48,9 @@ export function mallView(marketId: unknown) {
     marketLables: labels,
     marketTime: id === newMall ? null : hours,
     marketLink: withOwnPage.includes(id)
-      ? `/packagesE/market/main?frameworkId=${2000 + id}&marketId=${id}`
+      ? `/packagesE/market/main?frameworkId=10&marketId=${id}`
       : `/packagesB/liveList/main?id=${id}`,
-    indexList: (id === newMall ? [id] : [id, id + 101, id + 202]).map(picture => ({
-      imgUrl: `/oss/static/banners/${picture}.png`,
-    })),
+    indexList: banners(id, name).slice(0, id === newMall ? 1 : undefined),
   }
 }
 

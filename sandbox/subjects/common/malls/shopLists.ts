@@ -1,5 +1,6 @@
 import type { ShopRow } from '../../../../src/backend/records/common/malls'
 import { type CallOn, dice, type Handlers, number, page, text } from '../../../core'
+import { picture } from '../../../picture'
 import { spendingOffers } from '../../mall/checkout/promotions'
 import { wares } from '../../mall/goods/goods'
 import { offersOf } from '../coupons/vouchers'
@@ -50,7 +51,7 @@ export function shopDetails(shop: Listed) {
     sellTime: '10:00-22:00',
     servicePhone: shop.phone,
     shopType1: isRestaurant(shop) ? '1' : '0',
-    shopIndexList: [{ imgUrl: indexImg }, { imgUrl: `/oss/static/banners/${id + 1}.png` }],
+    shopIndexList: [{ imgUrl: indexImg }, { imgUrl: picture.banner('shopping-bags', name, feature, id) }],
     content: `<section><h3>关于${name}</h3><p>位于${marketName} ${floor}，主营${mainGoods}。${feature}，欢迎到店体验。</p></section><img src="${indexImg}" alt="">`,
   }
 }

@@ -1,5 +1,7 @@
 /** The malls, the restaurants and suppliers in them, and who works where. */
+
 import { number, part, refuse } from '../../../core'
+import { picture } from '../../../picture'
 import { outletOf } from '../../outlet/account/outlets'
 import type { Account } from '../people/accounts'
 import { mallRows } from './mallRows'
@@ -13,7 +15,7 @@ export function mallOf(marketId: unknown) {
   return {
     ...row,
     name: outlet?.shopName ?? row.name,
-    logoImg: outlet?.shopLog ?? `/oss/static/shops/${row.id}.png`,
+    logoImg: outlet?.shopLog ?? picture.logo('department-store', row.name, row.id),
     addr: row.city + row.country + row.street,
   }
 }
@@ -59,9 +61,24 @@ const rows: [
   [406, supplier, 62, '星野数码玩具', 'F3', '数码、玩具', 0, 0],
 ]
 
+const looks: Record<number, string> = {
+  201: 'pot-of-food',
+  301: 'dumpling',
+  302: 'steaming-bowl',
+  401: 'teapot',
+  402: 'chestnut',
+  403: 'candle',
+  404: 'tangerine',
+  405: 'handbag',
+  406: 'headphone',
+}
+
+/** The motif of a shop's logo and cover. */
+export const lookOf = (shopId: number) => looks[shopId] ?? 'fork-and-knife-with-plate'
+
 export const shops = part(() =>
   rows.map(
-    ([id, type, marketId, name, floor, mainGoods, postage, postFreeFrom], index): Shop => ({
+    ([id, type, marketId, name, floor, mainGoods, postage, postFreeFrom]): Shop => ({
       id,
       type,
       marketId,
@@ -70,7 +87,7 @@ export const shops = part(() =>
       mainGoods,
       postage,
       postFreeFrom,
-      logoUrl: `/oss/static/shops/${10 + index}.png`,
+      logoUrl: picture.logo(lookOf(id), name.slice(0, 4), id),
       phone: `4008800${id}`,
     }),
   ),

@@ -1,5 +1,7 @@
 /** The shops that sell over the counter only. Each is a chain with a branch in several malls. */
+
 import { dice } from '../../../core'
+import { picture } from '../../../picture'
 import { mallRows, newMall } from './mallRows'
 
 export const shopTags = [
@@ -51,8 +53,8 @@ export const tenants = mallRows.flatMap(({ id: marketId }) =>
       mainGoods,
       feature,
       phone: `40088${id}`,
-      logoUrl: `/oss/static/brands/${look}-${nth + 1}.png`,
-      indexImg: `/oss/static/covers/${look}-${nth + 1}.png`,
+      logoUrl: picture.logo(look, name, nth),
+      indexImg: picture.banner(look, '', '', nth),
     }
   }),
 )

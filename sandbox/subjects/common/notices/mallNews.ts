@@ -1,4 +1,5 @@
 import { dice, number } from '../../../core'
+import { picture } from '../../../picture'
 import { newMall } from '../malls/mallRows'
 
 type Row = [look: string, title: string, summary: string, sponsor: string, lables: string]
@@ -10,7 +11,13 @@ const news: Row[] = [
   ['tangerine', '砂糖橘到了最甜的两周', '果园当天采摘，次日送到家。', '岭南果园', '时令|美食'],
   ['automobile', '停车缴费不用再排队', '绑定车牌，离场前在手机上付好即可。', '', '停车|指南'],
   ['books', '店员私藏的十本冬日读物', '从推理到食谱，总有一本适合被窝。', '纸鸢书店', '阅读'],
-  ['hot-beverage', '手冲入门：水温比豆子更重要', '九十二度，三段注水，在家也能冲好一杯。', '半盏咖啡', '咖啡|知识'],
+  [
+    'hot-beverage',
+    '手冲入门：水温比豆子更重要',
+    '九十二度，三段注水，在家也能冲好一杯。',
+    '半盏咖啡',
+    '咖啡|知识',
+  ],
   ['baby-bottle', '三楼母婴室焕新开放', '独立哺乳间、温奶器与尿布台，免费使用。', '', '亲子|服务'],
   ['bouquet', '让鲜花多开五天的办法', '斜剪、浅水、远离果盘。', '花间集', '生活'],
   ['running-shoe', '跑鞋多久该换一双', '看鞋底，也看里程：八百公里是个坎。', '步云鞋履', '运动|知识'],
@@ -28,7 +35,7 @@ const activities: Row[] = [
 const written = (firstId: number) => (row: Row, nth: number) => {
   const [look, title, summary, sponsor, lables] = row
   const id = firstId + nth
-  const headImgUrl = `/oss/static/covers/${look}-${id}.png`
+  const headImgUrl = picture.goods(look, id)
   return {
     id,
     title,
@@ -37,7 +44,7 @@ const written = (firstId: number) => (row: Row, nth: number) => {
     lables,
     headImgUrl,
     publisher: sponsor || '商场服务台',
-    publisherImg: `/oss/static/people/${id}.png`,
+    publisherImg: picture.logo(look, '', id),
     content: `<p>${summary}</p><p><img src="${headImgUrl}" alt=""></p><p>详情请到店咨询，或询问一楼服务台。</p>`,
   }
 }

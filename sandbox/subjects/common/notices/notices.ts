@@ -1,6 +1,6 @@
 import { at, type Call, daysAgo, type Handlers, moment, number, page, refuse, text } from '../../../core'
-import { favouriteMarks } from '../people/favourites'
 import { selected } from '../malls/selections'
+import { favouriteMarks } from '../people/favourites'
 import { activityNewsOf, mallActivities, mallNews, newsOf } from './mallNews'
 import { allNews, type Notice, notices, related } from './noticeBoard'
 

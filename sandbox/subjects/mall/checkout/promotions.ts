@@ -8,7 +8,10 @@ import { findWare, saving, type Ware } from '../goods/goods'
 const memberRates: Record<number, number> = { 523: 9.5 }
 
 /** In yuan, by shop. */
-const spendAndSave: Record<number, { from: number; off: number }> = { 403: { from: 200, off: 20 }, 404: { from: 99, off: 10 } }
+const spendAndSave: Record<number, { from: number; off: number }> = {
+  403: { from: 200, off: 20 },
+  404: { from: 99, off: 10 },
+}
 
 export const memberSaving = ({ id }: Ware, { price }: Sku) =>
   price - Math.round((price * (memberRates[id] ?? 10)) / 10)

@@ -1,6 +1,6 @@
 /** Goods that a customer buys from one of the mall's suppliers. */
 import { fen, number, refuse, sum } from '../../../core'
-import {mallIds, sellerOf, shopOf, shopsOfMall, shopTypes, staffOf } from '../../common/malls/shops'
+import { mallIds, sellerOf, shopOf, shopsOfMall, shopTypes, staffOf } from '../../common/malls/shops'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind } from '../../common/orders/kind'
 import { newOrder, type Wish, wishesIn } from '../../common/orders/making'
@@ -104,6 +104,8 @@ defineKind('goods', {
   },
   seed: () => [
     ...ofKnown(),
-    ...mallIds.flatMap(marketId => shopsOfMall(marketId, shopTypes.supplier)).flatMap(({ id }) => ofPassersBy(id)),
+    ...mallIds
+      .flatMap(marketId => shopsOfMall(marketId, shopTypes.supplier))
+      .flatMap(({ id }) => ofPassersBy(id)),
   ],
 })

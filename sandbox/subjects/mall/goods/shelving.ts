@@ -1,3 +1,5 @@
+import { picture } from '../../../picture'
+
 /** The categories and brands of the mall's goods, each with the ids of what belongs to it. */
 type Shelf = [id: number, name: string, look: string, goodsIds: number[]]
 
@@ -47,7 +49,7 @@ export const categories = departments.map(([id, name, shelves]) => ({
     id,
     name,
     goodsIds,
-    imgUrl: `/oss/static/wares/${look}-${id}.png`,
+    imgUrl: picture.goods(look, id),
   })),
 }))
 

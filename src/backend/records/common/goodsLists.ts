@@ -17,15 +17,15 @@ export interface GoodsRow {
   city?: string
   /** The points that are paid on top of the price. */
   jifen?: number
-  price?: number | string
+  price?: number
   /** The list price, shown struck through. */
-  priceDraw?: number | string
-  discountPrice?: number | string
+  priceDraw?: number
+  discountPrice?: number
   /** 1 sold at `price`, all others at `discountPrice`. */
   goodsType?: number
   /** 1 goods for the mall's cart, all others a dish. */
   goodsType2?: number
-  skuList?: { id: number; attrVal?: string; price?: number | string; point?: number }[]
+  skuList?: { id: number; attrVal?: string; price?: number; point?: number }[]
 }
 
 export interface Brand {

@@ -37,8 +37,8 @@ export interface CarParkRow {
   /** Free spaces. */
   spaceCount?: number
   /** Longitude and latitude; not every car park has them. */
-  coordinateX?: number | string
-  coordinateY?: number | string
+  coordinateX?: number
+  coordinateY?: number
 }
 
 /** A shop as lists and widgets show it. */

@@ -20,8 +20,8 @@ export interface ShopRecord extends RestaurantDetails, FavouriteMark {
   /** Its opening hours. */
   sellTime?: string
   servicePhone?: string
-  /** 1 for a restaurant that takes orders in the app. */
-  shopType1?: Id
+  /** "1" for a restaurant that takes orders in the app. */
+  shopType1?: string
   /** Its description, as markup. */
   content?: string
   shopIndexList?: { imgUrl: string }[]

@@ -1,17 +1,13 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getCoupon, getVoucher } from '@/backend/mall'
-import type { Id } from '@/backend/records/basics'
 import type { VoucherOffer } from '@/backend/records/common/coupons'
 import { ignoreFailed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
-import { openPage } from '@/host'
 import { asUser, isSignedIn } from '@/session'
-
-export const openOffer = (id: Id) => openPage('/packagesB/discountDetail/main', { id })
 
 /** The share of copies that are taken, in percent: "33.33", or "100" when none is left. */
 export function progressOf({ allNum = 0, remanent = 0 }: VoucherOffer) {
-  const hasCopies = Number(allNum) > 0 && Number(remanent) > 0
+  const hasCopies = allNum > 0 && remanent > 0
   return hasCopies ? (((allNum - remanent) / allNum) * 100).toFixed(2) : '100'
 }
 

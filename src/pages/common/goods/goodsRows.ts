@@ -1,12 +1,13 @@
 import type { GoodsRow } from '@/backend/records/common/goodsLists'
-import { openPage } from '@/host'
+import { openDish } from '../meals/openDish'
+import { openGoods } from './openGoods'
 
-export const isDish = ({ goodsType2 }: Pick<GoodsRow, 'goodsType2'>) => Number(goodsType2) !== 1
+export const isDish = ({ goodsType2 }: Pick<GoodsRow, 'goodsType2'>) => goodsType2 !== 1
 
 /** Opens the page of the goods or of the dish that a row stands for. */
 export function openGoodsRow(row: Pick<GoodsRow, 'id' | 'goodsType2'>) {
-  if (isDish(row)) openPage('/packagesB/foodDetails/main', { itemId: row.id })
-  else openPage('/packagesC/conversionDetail/main', { id: row.id })
+  if (isDish(row)) openDish(row.id)
+  else openGoods(row.id)
 }
 
 /** Deals rows into two columns, the first to the left. */

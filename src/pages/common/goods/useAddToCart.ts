@@ -1,5 +1,5 @@
-import { addGoodsCart, getCartList } from '@/backend/mall'
 import type { Asks } from '@/backend/calls'
+import { addGoodsCart, getCartList } from '@/backend/mall'
 import { Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
@@ -7,12 +7,12 @@ import { asUser } from '@/session'
 
 type Addition = Asks<'/shoppingcart/addShoppingCart.json'>
 
-/** Every addition changes this. */
-async function unitsInCart({ goodsId }: Addition) {
+/** Every addition of the variant changes this. */
+async function unitsInCart({ goodsId, skuId }: Addition) {
   const { list = [] } = await asUser(getCartList, {})
   return list
     .flatMap(shop => shop.shoppingCartList ?? [])
-    .filter(line => String(line.goodsId) === String(goodsId))
+    .filter(line => String(line.goodsId) === String(goodsId) && (!skuId || line.skuId === skuId))
     .reduce((units, line) => units + line.stock, 0)
 }
 
@@ -24,4 +24,5 @@ const send = (addition: Addition) =>
 
 /** Puts goods into the mall's cart. */
 export const useAddToCart = (done?: () => void) =>
-  useWrite({ send, newest: unitsInCart, doneText: '加入购物车成功', done })
+  useWrite({
+ key: ({ goodsId, skuId }: Addition) => `${goodsId} ${skuId}`, send, countsTwice: true, lookUp: unitsInCart, doneText: '加入购物车成功', done })

@@ -13,8 +13,8 @@ export function enterMall(mall: MallInfo) {
     mallName: mall.name ?? '',
     mallAddress: mall.addr ?? '',
     mallLink: mall.marketLink ?? '',
-    lat: Number(mall.lat ?? 0),
-    lon: Number(mall.lon ?? 0),
+    lat: mall.lat ?? 0,
+    lon: mall.lon ?? 0,
   })
   commit('setCityName', mall.city ?? '')
   store('hotmId', mall.id)
@@ -27,7 +27,7 @@ export function chooseMall(mall: MallInfo) {
 }
 
 /** Chooses a mall, and opens its own home page where it has one. */
-export function openMall(mall: MallInfo) {
+export function visitMall(mall: MallInfo) {
   chooseMall(mall)
   if (mall.marketLink) openPage(mall.marketLink)
 }

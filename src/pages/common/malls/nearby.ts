@@ -5,12 +5,12 @@ import { geoDistance } from '@/utils/distance'
 /** Kilometres from the user, with one decimal; nothing while either position is unknown. */
 export function distanceTo({ lat, lon }: Pick<MallInfo, 'lat' | 'lon'>) {
   const here = getters.getTab()
-  if (here && lat && lon) return geoDistance(Number(lat), Number(lon), here.latitude, here.longitude)
+  if (here && lat && lon) return geoDistance(lat, lon, here.latitude, here.longitude)
 }
 
 /** A car park without coordinates counts as right here. */
 export function distanceToPark({ coordinateX, coordinateY }: CarParkRow) {
-  if (getters.getTab()) return distanceTo({ lat: Number(coordinateY), lon: Number(coordinateX) }) ?? '0'
+  if (getters.getTab()) return distanceTo({ lat: coordinateY, lon: coordinateX }) ?? '0'
 }
 
 /** Rows at the same distance keep their order, and those at an unknown one come last. */
