@@ -25,4 +25,10 @@ const send = (addition: Addition) =>
 /** Puts goods into the mall's cart. */
 export const useAddToCart = (done?: () => void) =>
   useWrite({
- key: ({ goodsId, skuId }: Addition) => `${goodsId} ${skuId}`, send, countsTwice: true, lookUp: unitsInCart, doneText: '加入购物车成功', done })
+    key: ({ goodsId, skuId }: Addition) => `${goodsId} ${skuId}`,
+    send,
+    countsTwice: true,
+    lookUp: unitsInCart,
+    doneText: '加入购物车成功',
+    done,
+  })
