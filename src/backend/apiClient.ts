@@ -16,7 +16,8 @@ async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
     return { state: 'lost', msg: lost }
   }
   const { status, statusText, body } = answer
-  const reply: Partial<ApiReply<T>> = { state: 'none', ...(isRecord(body) && body) }
+  const reply: Partial<ApiReply<T>> = { ...(isRecord(body) && body) }
+  reply.state ??= String(reply.code) === '0' ? 200 : 'none'
   if (Number(reply.state) === 401) session.expired(request.params?.token)
   if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
   else if (!isSuccess(reply) && (reply.msg || !isOtherSuccess(reply))) complain(reply.msg)

@@ -35,6 +35,8 @@ const cases: [
   [{ state: 200, msg: 'ok' }, 200, undefined, true, undefined],
   [{ state: 0 }, 200, undefined, true, undefined],
   [{ msg: 'odd' }, 200, 'odd', true, undefined],
+  [{ state: '200', msg: 'text' }, 200, undefined, true, undefined],
+  [{ state: 'SUCCESS' }, 200, undefined, false, '操作失败，请稍后重试'],
   [{ state: 401, msg: 'again' }, 200, 'again', false, undefined],
   [{ state: 502, msg: 'quiet' }, 200, 'quiet', false, undefined],
   [{ state: 402, msg: 'no' }, 200, 'no', false, 'no'],

@@ -3,6 +3,8 @@ import { toast } from '@/host'
 /** What every call is answered with. */
 export interface ApiReply<T = unknown> {
   state?: number | string
+  /** 0 for success, in the few replies that have it in place of a `state`. */
+  code?: number | string
   msg?: string
   data: T
 }

@@ -12,10 +12,12 @@ export interface ListOptions<Row, Ask> {
   load(page: number, ask: Ask): Promise<Row[] | Partial<Page<Row>> | undefined>
   /** How many rows a full page has. */
   size?: number
-  /** Rows with the same key are one row; by itself, the key is the `id`. */
+  /** Rows with the same key are one row; by default the `id`. */
   key?: (row: Row) => unknown
-  /** Whether this was the last page; by itself, one that is not full is, or the one that reaches the total. */
+  /** Whether this was the last page; by default a short page is, or the one that reaches the total. */
   ends?: (page: Page<Row>, rows: Row[]) => boolean
+  /** For a server that chooses the page size: only a page without new rows ends the list. */
+  untilEmpty?: boolean
   /** The user asks for more when there is no more. */
   atEnd?: () => void
 }
@@ -29,7 +31,7 @@ const idOf = (row: unknown): unknown => Object(row).id ?? row
  * question is dropped, and a page that failed is asked for again.
  */
 export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
-  const { load, size = 10, key = idOf, ends = isLast, atEnd } = options
+  const { load, size = 10, key = idOf, ends = isLast, untilEmpty, atEnd } = options
   const rows = shallowRef<Row[]>([])
   const total = shallowRef<number>()
   const loading = shallowRef(false)
@@ -61,7 +63,10 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
     try {
       const answer = await load(next, asked)
       if (mine !== latest) return false
-      use(next, Array.isArray(answer) ? { rows: answer } : { ...answer, rows: answer?.rows ?? [] }, anew)
+      const page = Array.isArray(answer) ? { rows: answer } : { ...answer, rows: answer?.rows ?? [] }
+      use(next, page, anew)
+      // A short page is probably the last; the next one tells at once.
+      if (untilEmpty && !ended.value && page.rows.length < size) void fetchPage(next + 1)
       return true
     } catch (problem) {
       if (mine === latest) {
@@ -76,10 +81,12 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
 
   function use(number: number, page: Page<Row>, anew: boolean) {
     if (anew) strays.clear()
+    const before = anew ? 0 : rows.value.length
     const all = anew ? page.rows : [...rows.value, ...page.rows]
     rows.value = [...new Map(all.map(row => [key(row), row])).values()]
     total.value = page.total
-    ended.value = ends(page, rows.value)
+    const isExhausted = !page.rows.length || (number > pages && !anew && rows.value.length === before)
+    ended.value = untilEmpty ? isExhausted : ends(page, rows.value)
     known.value = true
     pages = number
     gone = 0

@@ -1,10 +1,23 @@
-/** Loads a picture, so that it can be drawn at once. */
-export async function getImageInfo(address: string) {
+async function decode(address: string) {
   const image = new Image()
   image.crossOrigin = 'anonymous'
   image.src = address
   await image.decode()
-  return { image, path: image.src, width: image.naturalWidth, height: image.naturalHeight }
+  return image
+}
+
+/** In the installed app `fetch` goes through the phone, which needs no CORS header. */
+async function download(address: string) {
+  const reply = await fetch(address)
+  if (!reply.ok) throw new Error(`${reply.status} for ${address}`)
+  const local = URL.createObjectURL(await reply.blob())
+  return decode(local).finally(() => URL.revokeObjectURL(local))
+}
+
+/** Loads a picture, so that it can be drawn on a canvas that is then saved. */
+export async function getImageInfo(address: string) {
+  const image = await decode(address).catch(() => download(address))
+  return { image, path: address, width: image.naturalWidth, height: image.naturalHeight }
 }
 
 /** Records keep several pictures in one text. */

@@ -1,4 +1,5 @@
 import type { OrderInfo } from '@/backend/records/common/orders'
+import type { Tone } from '@/components/Status.vue'
 import { appEvent, onUnload, openPage } from '@/host'
 
 /** What decides how a meal order is named, and what can be done with it. */
@@ -57,6 +58,11 @@ export const statusTexts: Record<MealKind | 'mall' | 'counter' | 'reception', St
 }
 
 export const statusText = (order: Meal, texts = statusTexts[kindOf(order)]) => texts[order.status]
+
+export function toneOf(order: Pick<Meal, 'status'>): Tone {
+  if (isAt(order, closed, refunded)) return 'closed'
+  return isAt(order, unpaid, paid, accepted, shipped, refunding) ? 'pending' : 'good'
+}
 
 export const statusIcon = (order: Meal) => {
   if (isAt(order, closed, refunded)) return 'close'

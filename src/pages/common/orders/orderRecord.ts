@@ -1,9 +1,10 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
+import type { StatusLook } from '@/components/Status.vue'
 import { Add, Mul } from '@/utils/decimals'
 import { awaitsBooking } from '../payment/payFor'
 
-interface Status {
-  text: string
+interface Status extends StatusLook {
   icon?: string
   /** Said beside the status on the order's own page. */
   note?: string
@@ -18,24 +19,43 @@ export const paid = 1
 export const cancelled = 6
 
 const statuses: Record<number, Status> = {
-  [unpaid]: { text: '待付款', icon: 'clock-o', group: '拼团待支付' },
-  [paid]: { text: '已付款', icon: 'orders-o', group: '拼团已支付' },
-  2: { text: '已发货', icon: 'logistics', group: '拼团已支付' },
-  3: { text: '已签收', icon: 'passed', group: '拼团已支付' },
-  4: { text: '已完成', icon: 'passed', group: '拼团已完成' },
-  5: { text: '已核销', group: '拼团已完成' },
-  [cancelled]: { text: '已取消', icon: 'orders-o', note: '订单已取消', group: '拼团已取消' },
-  7: { text: '换货中', group: '拼团已支付' },
-  8: { text: '换货完成', group: '拼团已完成' },
-  9: { text: '退款中', icon: 'passed', note: '退款申请正受理中，请耐心等待', group: '拼团已取消' },
-  10: { text: '退款完成', icon: 'passed', note: '款项及积分已退回到您的账户', group: '拼团已取消' },
-  12: { text: '待沟通', shopOnly: true },
-  13: { text: '待报价', shopOnly: true },
-  14: { text: '打款中', shopOnly: true },
+  [orderStatus.unpaid]: { text: '待付款', tone: 'pending', icon: 'clock-o', group: '拼团待支付' },
+  [orderStatus.paid]: { text: '已付款', tone: 'pending', icon: 'orders-o', group: '拼团已支付' },
+  [orderStatus.shipped]: { text: '已发货', tone: 'pending', icon: 'logistics', group: '拼团已支付' },
+  [orderStatus.signed]: { text: '已签收', tone: 'good', icon: 'passed', group: '拼团已支付' },
+  [orderStatus.done]: { text: '已完成', tone: 'good', icon: 'passed', group: '拼团已完成' },
+  [orderStatus.verified]: { text: '已核销', tone: 'good', group: '拼团已完成' },
+  [orderStatus.cancelled]: {
+    text: '已取消',
+    tone: 'closed',
+    icon: 'orders-o',
+    note: '订单已取消',
+    group: '拼团已取消',
+  },
+  [orderStatus.exchanging]: { text: '换货中', tone: 'pending', group: '拼团已支付' },
+  [orderStatus.exchanged]: { text: '换货完成', tone: 'good', group: '拼团已完成' },
+  [orderStatus.refunding]: {
+    text: '退款中',
+    tone: 'pending',
+    icon: 'passed',
+    note: '退款申请正受理中，请耐心等待',
+    group: '拼团已取消',
+  },
+  [orderStatus.refunded]: {
+    text: '退款完成',
+    tone: 'closed',
+    icon: 'passed',
+    note: '款项及积分已退回到您的账户',
+    group: '拼团已取消',
+  },
+  [orderStatus.toDiscuss]: { text: '待沟通', tone: 'pending', shopOnly: true },
+  [orderStatus.toQuote]: { text: '待报价', tone: 'pending', shopOnly: true },
+  [orderStatus.transferring]: { text: '打款中', tone: 'pending', shopOnly: true },
 }
 
 const beingBooked: Status = {
   text: '支付确认中',
+  tone: 'pending',
   icon: 'clock-o',
   note: '请勿重复支付',
   group: '拼团支付确认中',
@@ -48,7 +68,8 @@ export const isUnpaid = (order: OrderInfo) => order.status === unpaid && !isBein
 
 export const wasNeverPaid = ({ status }: OrderInfo) => [unpaid, cancelled].includes(Number(status))
 
-export const isReceived = ({ status }: OrderInfo) => [3, 4, 5].includes(Number(status))
+export const isReceived = ({ status }: OrderInfo) =>
+  [orderStatus.signed, orderStatus.done, orderStatus.verified].some(code => code === status)
 
 export const awaitsReview = ({ pjFlag }: OrderInfo) => pjFlag === 'Y'
 
@@ -61,7 +82,7 @@ export const hasRefund = (line?: OrderLine) => line?.reingFlag === 'Y' || line?.
 /** Statuses that are not known show nothing. */
 export function statusOf(order: OrderInfo, { mall = false } = {}): Status {
   const status = isBeingBooked(order) ? beingBooked : statuses[order.status]
-  return !status || (mall && status.shopOnly) ? { text: '' } : status
+  return !status || (mall && status.shopOnly) ? { text: '', tone: 'closed' } : status
 }
 
 /** In yuan, with two decimals. */

@@ -7,6 +7,7 @@ import { useAction } from '@/composables/useAction'
 import { openPage, withLoading } from '@/host'
 import { asUser } from '@/session'
 import { payFor } from '../payment/payFor'
+import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
 import { tellChange, useOrderChanges } from './orderChanges'
 import { paid } from './orderRecord'
@@ -43,8 +44,7 @@ export function useOrderActions() {
     showService: openCodes('fuwu'),
     evaluate: ({ id }) => openPage('/packagesF/supplierToEvaluate/main', { orderId: id }),
     askRefund: ({ id }, line) => openPage('/packagesC/detailsRefund/main', { id: line?.id, orderId: id }),
-    showRefund: ({ id }, line) =>
-      openPage('/packagesC/supplyRefondingDetail/main', { id: line?.id, orderId: id }),
+    showRefund: ({ id }, line) => openLineRefund(id, line?.id),
   }
 
   const { act, busy } = useAction(async (action: OrderAction, order: OrderInfo, line?: OrderLine) =>

@@ -131,7 +131,7 @@ describe('applying', () => {
     expect(app.sent(application)).toMatchObject([
       { price: '15', orderType: '2', type: '1', title: firm, billNum: '91330100MA0000001X' },
     ])
-    expect(app.text()).toMatch(/停车发票 ￥15[\d :-]+申领中/)
+    expect(app.text()).toMatch(/停车发票 ￥15\.00[\d :-]+申领中/)
 
     await app.pass(5000)
     await app.tap('￥15')
@@ -166,7 +166,7 @@ describe('applying', () => {
     await app.pass(6000)
     expect(app.text()).toContain('结果还不确定')
     await app.tap('提交')
-    expect(app.text()).toMatch(/申领中.*￥15[\d :-]+失败/)
+    expect(app.text()).toMatch(/申领中.*￥15\.00[\d :-]+失败/)
   })
 
   test('a host that opens the invoice service has the invoice put into its card holder', async () => {

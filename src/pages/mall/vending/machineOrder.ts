@@ -1,4 +1,6 @@
 import { getcateringOrderList } from '@/backend/cateringOrders'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
+import type { StatusLook } from '@/components/Status.vue'
 import type { Query } from '@/host'
 import { countsAsPaid } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
@@ -12,7 +14,11 @@ export interface MachineOrder {
 
 export const orderList = '/packagesC/codeDinOrder/main'
 
-export const statusTexts: Record<number, string> = { 0: '待付款', 1: '待出货', 4: '已出货' }
+export const statuses: Record<number, StatusLook> = {
+  [orderStatus.unpaid]: { text: '待付款', tone: 'pending' },
+  [orderStatus.paid]: { text: '待出货', tone: 'pending' },
+  [orderStatus.done]: { text: '已出货', tone: 'good' },
+}
 
 /** A mini-program code has both in `scene`, the amount in fen; a QR code names them, the amount in yuan. */
 export function machineOrderIn({ scene, ...query }: Query): MachineOrder | undefined {
@@ -22,7 +28,7 @@ export function machineOrderIn({ scene, ...query }: Query): MachineOrder | undef
 }
 
 export const readOrders = async (filter: { orderNum?: string; curPage?: number }) =>
-  (await asUser(getcateringOrderList, { orderType: '3', ...filter })).orderList
+  (await asUser(getcateringOrderList, { orderType: orderTypes.vending, ...filter })).orderList
 
 export async function isPaid({ orderId }: MachineOrder) {
   const found = await readOrders({ orderNum: orderId })

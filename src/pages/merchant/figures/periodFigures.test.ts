@@ -99,6 +99,7 @@ test.each([
     [
       ['1', '15', undefined],
       ['1', '15', '2'],
+      ['1', '15', '3'],
     ],
   ],
   [`/packagesA/supplyStatisticsDetail/main${query.replace('201', '401')}`, [['2', undefined, undefined]]],

@@ -25,7 +25,9 @@ export function useRange(figure: FigureAsk, paged: boolean) {
       return (await dataOf(getAdjOrderDayList({ ...figure, queryDate1, queryDate2, ...paging }))).orderDayList
     },
     key: row => row.countDay,
-    ends: ({ rows }) => !paged || rows.length < pageSize,
+    size: pageSize,
+    untilEmpty: paged,
+    ends: () => true,
   })
 
   const headline = computed(() =>

@@ -2,6 +2,7 @@ import type { ShopRecord } from '@/backend/records/common/shops'
 import { openPage, replacePage } from '@/host'
 import { store } from '@/platform/storage'
 import { mallVoucherTitles } from '@/settings'
+import { showMealOrders } from '../mealOrders/showMealOrders'
 import type { Foot } from '../shared/bars'
 import type { Side } from '../shared/roles'
 import {
@@ -47,7 +48,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
       namedBy: ['name'],
       showsHome: true,
       mallVouchers: mallVoucherTitles.mall,
-      openOrders: (shopId, nav) => replacePage('/packagesB/myWorkbench/main', { shopId, nav, navs: 3 }),
+      openOrders: (shopId, nav) => showMealOrders({ shopId, nav, navs: 3 }),
     },
     console: {
       ...restaurant,

@@ -2,11 +2,12 @@ import { hxOrderExt } from '@/backend/goodsOrders'
 import type { Id } from '@/backend/records/basics'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, openPage, toast } from '@/host'
+import { ask, toast } from '@/host'
 import { type OrderQrPayload, readScanned } from '@/pages/common/links/readScanned'
 import { openMeal, paid } from '@/pages/common/meals/mealOrder'
 import { scanCode } from '@/platform/scanner'
 import { asUser } from '@/session'
+import { openToVerify } from '../goodsOrders/openSoldOrder'
 import { useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './homes'
 
@@ -15,7 +16,6 @@ const goods = 2
 
 const tell = (text: string) => ask({ title: '系统提示', text, cancellable: false })
 const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
-const openGoodsOrder = (id: Id) => openPage('/packagesC/supplyStoreHandling/main', { id })
 
 /** Verifies a customer's order. Only a restaurant's typed number does so on the spot; all else opens the order. */
 export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void) {
@@ -25,7 +25,7 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     keepsReason: type !== meal,
     found(order, verify) {
       if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
-      return type === meal ? verify() : openGoodsOrder(order.id)
+      return type === meal ? verify() : openToVerify(order.id)
     },
     done: verifiedOne,
   })
@@ -52,7 +52,7 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     if (!isOwn(order)) return tellOtherShop()
     if (order.orderType === meal) return tell('该订单为餐饮订单,请到商户端操作')
     if (order.orderType !== goods) return
-    return order.type === 'hx' ? openGoodsOrder(order.id) : service.act(order.id)
+    return order.type === 'hx' ? openToVerify(order.id) : service.act(order.id)
   }
 
   const { act: scanOrder } = useAction(async () => {

@@ -18,6 +18,7 @@ import {
   refunding,
   reviewed,
 } from '@/pages/common/meals/mealOrder'
+import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
 import { agreeQuestion, foundVerified, refuseQuestion, thinkTwice, verifyQuestion } from '../shared/questions'
 
@@ -137,7 +138,7 @@ export const changeDishes: Link = {
 
 export const refundProgress: Link = {
   text: '退款详情',
-  open: ({ id }) => openPage('/packagesB/refondingDetail/main', { id, from: 'work' }),
+  open: ({ id }) => openMealRefund(id, { from: 'work' }),
 }
 
 /** A page's buttons in their order, each with the statuses in which it shows. */

@@ -2,7 +2,6 @@ import { getOrderDetail } from '@/backend/cateringOrders'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
-import { openPage } from '@/host'
 import {
   completed,
   isAt,
@@ -13,6 +12,7 @@ import {
   shipped,
   verified,
 } from '@/pages/common/meals/mealOrder'
+import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
 import { moneyFact } from '../shared/orderFacts'
 import { foundDone } from '../shared/questions'
@@ -50,7 +50,7 @@ const confirmService: Change = {
 
 const progress: Link = {
   ...refundProgress,
-  open: ({ id, status }: Meal) => openPage('/packagesB/refondingDetail/main', { id, status }),
+  open: ({ id, status }: Meal) => openMealRefund(id, { status }),
 }
 
 const offers: Offers = [

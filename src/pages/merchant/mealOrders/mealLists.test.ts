@@ -192,7 +192,8 @@ test('the console lists the user’s own restaurant, on the tab that was left fo
   await app.comeBack()
   await app.open('/packagesC/addressList/main')
   await app.back()
-  expect(app.sent(listing).map(({ shopId, status }) => [shopId, status])).toEqual([
+  const firstPages = app.sent(listing).filter(({ curPage }) => !curPage)
+  expect(firstPages.map(({ shopId, status }) => [shopId, status])).toEqual([
     ['201', '11'],
     ['201', '11'],
     ['201', undefined],

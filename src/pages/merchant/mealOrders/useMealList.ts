@@ -25,6 +25,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   let searched = false
 
   const list = useTabbedList<OrderInfo, number>({
+    untilEmpty: true,
     load(curPage, { tab, words }) {
       searched = Boolean(words)
       return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...further(curPage) })

@@ -1,6 +1,5 @@
 import type { Asks } from '@/backend/calls'
 import { getBillRecordList, getShopBalance } from '@/backend/mall'
-import { needed } from '@/backend/reply'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
 import { roleIds } from '../shared/roles'
@@ -10,7 +9,7 @@ export const useShopId = () => usePage().query.shopId || roleIds().shop || roleI
 
 export async function readAccount(id: string) {
   const { cashBalance, mm, ...receiver } = await asUser(getShopBalance, { id })
-  return { ...receiver, balance: Number(needed(cashBalance)).toFixed(2), hasPassword: String(mm) !== '0' }
+  return { ...receiver, balance: Number(cashBalance ?? 0).toFixed(2), hasPassword: String(mm) !== '0' }
 }
 
 export const readBills = async (asked: Asks<'/order/getBillRecordList.json'>) =>

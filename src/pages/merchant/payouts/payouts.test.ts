@@ -52,6 +52,7 @@ test('bills are paged within their tab, and pulling down brings back all', async
     { qflag: 'in' },
     { qflag: 'in', curPage: '2' },
     { qflag: 'out' },
+    { qflag: 'out', curPage: '2' },
     { flag: '' },
   ])
 })

@@ -21,7 +21,9 @@ export function useStaff(workplace: Workplace) {
       const { user, list: others = [] } = await readStaff(workplace, words, page)
       return user && page === 1 && !words ? [{ ...user, own: true }, ...others] : others
     },
-    ends: ({ rows }) => !workplace.full || rows.filter(({ own }) => !own).length < 10,
+    // The console's plain edition shows the first page only.
+    untilEmpty: workplace.full,
+    ends: () => true,
   })
 
   const { act: removeEmployees } = useWrite({

@@ -2,6 +2,7 @@ import { getAfterSalesServiceById, updateStatus } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import type { AfterSale } from '@/backend/records/outlet/afterSales'
 import { needed } from '@/backend/reply'
+import type { StatusLook } from '@/components/Status.vue'
 import { useWrite } from '@/composables/useWrite'
 import { appEvent, type Question, toast } from '@/host'
 import { callPhone } from '@/platform/phone'
@@ -12,11 +13,11 @@ const handling = 2
 const completed = 3
 const cancelled = 4
 
-export const statuses: Record<number, { statusName: string; colour: string }> = {
-  [waiting]: { statusName: '待处理', colour: 'var(--accent)' },
-  [handling]: { statusName: '处理中', colour: 'var(--warn)' },
-  [completed]: { statusName: '已完成', colour: 'var(--good)' },
-  [cancelled]: { statusName: '已取消', colour: 'var(--muted)' },
+export const statuses: Record<number, StatusLook> = {
+  [waiting]: { text: '待处理', tone: 'pending' },
+  [handling]: { text: '处理中', tone: 'pending' },
+  [completed]: { text: '已完成', tone: 'good' },
+  [cancelled]: { text: '已取消', tone: 'closed' },
 }
 
 export const readRequest = async (id?: Id) =>
@@ -35,7 +36,7 @@ const useStep = (status: number, words?: { question: Question; doneText: string 
     lookUp: async ({ id }) => (await readRequest(id)).status === status,
     done(_, request) {
       if (words) toast(words.doneText, { icon: 'success', duration: 2000 })
-      tell({ ...request, status, statusName: statuses[status]?.statusName })
+      tell({ ...request, status, statusName: statuses[status]?.text })
     },
     failed: async ({ id }) => tell(await readRequest(id)),
   })

@@ -1,6 +1,8 @@
+import type { Id } from '@/backend/records/basics'
 /** What all pages know of an article. */
 import type { ArticleGoods, ArticleInfo } from '@/backend/records/outlet/articles'
 import { appEvent, handOver, openPage } from '@/host'
+import { openGoods } from '@/pages/common/goods/openGoods'
 import { openLocation } from '@/platform/places'
 
 export const kinds = { video: 1, pictures: 2 }
@@ -21,7 +23,12 @@ export const hasPlace = ({ addr, lat, lon }: Pick<ArticleInfo, 'addr' | 'lat' | 
 export const openPlace = ({ addr = '', lat, lon }: ArticleInfo) =>
   openLocation({ name: addr, address: '', latitude: Number(lat), longitude: Number(lon) })
 
-export const openGoods = ({ id }: ArticleGoods) => openPage('/packagesC/conversionDetail/main', { id })
+export const openArticle = (id: Id) => openPage('/pagesArticle/articleDetail', { id })
+
+/** Opens the form for a new article of this type, or for the saved one with this `id`. */
+export const openArticleForm = (type: Id, id?: Id) => openPage('/pagesArticle/publishArticle', { type, id })
+
+export const openArticleGoods = ({ id }: ArticleGoods) => openGoods(id)
 
 /** Shows it as readers would meet it: pictures by their `id` where one is given, and else the record as it is. */
 export function preview(article: ArticleInfo, id?: number) {

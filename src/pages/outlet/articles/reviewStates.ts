@@ -1,26 +1,35 @@
 import type { ArticleInfo } from '@/backend/records/outlet/articles'
-import { chooseFrom, openPage } from '@/host'
-import { preview, reviews } from './article'
+import type { Tone } from '@/components/Status.vue'
+import { chooseFrom } from '@/host'
+import { openArticle, openArticleForm, preview, reviews } from './article'
 
 const actions = {
   预览: (article: ArticleInfo) => preview(article, article.id),
-  详情: ({ id }: ArticleInfo) => openPage('/pagesArticle/articleDetail', { id }),
-  修改: ({ id, dynamicType }: ArticleInfo) =>
-    openPage('/pagesArticle/publishArticle', { type: dynamicType, id }),
+  详情: ({ id }: ArticleInfo) => openArticle(id),
+  修改: ({ id, dynamicType }: ArticleInfo) => openArticleForm(dynamicType, id),
 }
 
 type Offers = (keyof typeof actions)[]
 
+interface ReviewState {
+  value: number
+  /** On its tab. */
+  text: string
+  /** On an article. */
+  label: string
+  tone: Tone
+  offers: Offers
+}
+
 const editable: Offers = ['预览', '修改']
 
 /** In the order of the list's tabs. */
-export const reviewStates: { value: number; text: string; label: string; colour: string; offers: Offers }[] =
-  [
-    { value: reviews.approved, text: '审核通过', label: '通过', colour: '--good', offers: ['预览', '详情'] },
-    { value: reviews.waiting, text: '待审核', label: '待审核', colour: '--link', offers: ['预览'] },
-    { value: reviews.rejected, text: '未通过', label: '未通过', colour: '--danger', offers: editable },
-    { value: reviews.draft, text: '草稿', label: '草稿', colour: '--warn', offers: editable },
-  ]
+export const reviewStates: ReviewState[] = [
+  { value: reviews.approved, text: '审核通过', label: '通过', tone: 'good', offers: ['预览', '详情'] },
+  { value: reviews.waiting, text: '待审核', label: '待审核', tone: 'pending', offers: ['预览'] },
+  { value: reviews.rejected, text: '未通过', label: '未通过', tone: 'bad', offers: editable },
+  { value: reviews.draft, text: '草稿', label: '草稿', tone: 'closed', offers: editable },
+]
 
 export const stateOf = ({ examined }: ArticleInfo) =>
   reviewStates.find(({ value }) => value === Number(examined))

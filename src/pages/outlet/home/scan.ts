@@ -1,4 +1,5 @@
 import { openPage, toast } from '@/host'
+import { openWebDocument } from '@/pages/common/documents/openWebDocument'
 import { readScanned } from '@/pages/common/links/readScanned'
 import { scanCode } from '@/platform/scanner'
 
@@ -10,6 +11,6 @@ export async function scan() {
   if (scanned.kind === 'case')
     openPage('/subShopPages/pages/traceability/index', { logisticsCode: scanned.code })
   // The codes of goods and tables may be web addresses too.
-  else if (/^https?:\/\//i.test(text)) openPage('/subShopPages/pages/index/readWebView', { url: text })
+  else if (/^https?:\/\//i.test(text)) openWebDocument({ url: text })
   else toast(text)
 }

@@ -8,7 +8,7 @@ const card = (name: string) =>
   [...document.querySelectorAll('.page:not([inert]) .card')].find(one => one.textContent.includes(name))
 /** The badge of these goods, then their actions. */
 const stateOf = (name: string) =>
-  [...(card(name)?.querySelectorAll('.badge, .actions button') ?? [])].map(one => one.textContent.trim())
+  [...(card(name)?.querySelectorAll('.status, .actions button') ?? [])].map(one => one.textContent.trim())
 
 test.each([
   ['id=72&type=1', ['明前龙井礼盒', '青瓷品茗杯'], '溪山小麦白啤'],

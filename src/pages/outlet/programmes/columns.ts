@@ -2,7 +2,7 @@ export interface DetailColumn {
   title: string
   valueKey: string
   /** `imgArr` holds the addresses of pictures, joined with ",". */
-  type?: 'imgArr' | 'day' | 'money'
+  type?: 'imgArr' | 'day' | 'money' | 'status'
   /** Left out where the record has nothing for it. */
   optional?: boolean
 }
@@ -20,7 +20,7 @@ export const detailColumns = {
     column('订单号', 'orderNum'),
     column('物流单号', 'logisticsNo'),
     column('物流公司', 'logisticsCompany'),
-    column('状态', 'status'),
+    column('状态', 'status', 'status'),
   ],
   replenishment: [
     column('时间', 'createTime', 'day'),
@@ -32,12 +32,12 @@ export const detailColumns = {
     column('时间', 'applicationTime', 'day'),
     column('人数', 'numberOfPeople'),
     column('地点', 'location'),
-    column('状态', 'statusName'),
+    column('状态', 'statusName', 'status'),
     column('金额', 'amount', 'money'),
   ],
   subsidy: [
     column('类型', 'typeName'),
-    column('状态', 'statusName'),
+    column('状态', 'statusName', 'status'),
     column('金额', 'amount', 'money'),
     column('装修图片', 'documentation', 'imgArr'),
     column('发票', 'invoice', 'imgArr'),
@@ -55,12 +55,12 @@ export const detailColumns = {
 
 export const supportColumns = {
   trip: [
-    column('审核状态', 'statusName'),
+    column('审核状态', 'statusName', 'status'),
     column('场次', 'dictionaryText'),
     column('人数', 'numberOfPeople'),
   ],
   tasting: [
-    column('审核状态', 'statusName'),
+    column('审核状态', 'statusName', 'status'),
     column('时间', 'applicationTime', 'day'),
     column('地点', 'location'),
     column('桌数', 'numberOfPeople'),

@@ -43,21 +43,21 @@ test('a subsidy whose answer was lost is found by its invoice, and arrives once 
   ])
   expect(app.text()).toContain('已到账：12500.5元')
   await app.tap('房租补贴')
-  expect(app.text()).toContain('类型：房租补贴状态：已通过金额：￥500.50装修图片：暂无照片发票：')
+  expect(app.text()).toContain('类型房租补贴状态已通过金额￥500.50装修图片暂无照片发票')
 })
 
 test('a gift pack lists its orders, with a dash for what is not there yet', async () => {
   const before = () => control('makeOrder', { kind: 'purchase', lines: [{ goodsId: 41, stock: 2 }] })
   const app = await openApp('', { before })
   await app.tap('Orvessa品鉴礼包')
-  expect(app.text()).toContain(`发货时间：-发货数量：2订单号：${app.made.orderNum}`)
+  expect(app.text()).toContain(`发货时间-发货数量2订单号${app.made.orderNum}`)
 })
 
 test.each([
-  ['{"type":"redTravel","value":1}', /时间：\d{4}-\d\d-\d\d人数：1地点：-状态：已通过/],
-  ['{"type":"replenishment"}', /时间：\d{4}-\d\d-\d\d数量：/],
+  ['{"type":"redTravel","value":1}', /时间\d{4}-\d\d-\d\d人数1地点-状态已通过/],
+  ['{"type":"replenishment"}', /时间\d{4}-\d\d-\d\d数量/],
   ['{"type":"subsidy","value":2}', /待审核.*已通过/],
-  ['{"type":"exchange","value":1}', /相关订单号：-产品：棠月头曲数量：6单位：瓶/],
+  ['{"type":"exchange","value":1}', /相关订单号-产品棠月头曲数量6单位瓶/],
   ['{"type":"constructor"}', /空空如也/],
   ['{"type":', /空空如也/],
 ])('the details of %s', async (data, shown) => {

@@ -86,7 +86,7 @@ test('a tasting is proved by the photos that are stored; sending waits for those
   await app.pass(1000)
   expect(app.sent(verify)).toMatchObject([{ imgUrl: '/oss/upload/1.png' }])
   expect(app.text()).toContain('提交核销成功！')
-  expect([app.has('待核销'), app.text().match(/核销照片：/g)?.length]).toEqual([false, 2])
+  expect([app.has('待核销'), app.text().match(/核销照片/g)?.length]).toEqual([false, 2])
 })
 
 test('a proof whose answer was lost is found, and not offered again', async () => {

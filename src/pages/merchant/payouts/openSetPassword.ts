@@ -1,0 +1,12 @@
+import type { Id } from '@/backend/records/basics'
+import { openPage } from '@/host'
+
+interface Setting {
+  shopId: Id
+  phone?: string
+  /** Why the password is set by an SMS code. */
+  text?: 'forget' | 'set'
+}
+
+export const openSetPassword = (setting: Setting, move = openPage) =>
+  move('/packagesA/setPassword/main', { ...setting })
