@@ -14,7 +14,13 @@ export function replyShapes(): Plugin {
     resolveId: { filter: { id: new RegExp(`^${name}$`) }, handler: () => `\0${name}` },
     load: {
       filter: { id: new RegExp(`^\0${name}$`) },
-      handler: () => `export default ${JSON.stringify(readShapes())}`,
+      handler() {
+        const source = JSON.stringify(readShapes())
+        if (this.environment.mode !== 'build') return `export default ${source}`
+        // The first page is drawn without them: they travel beside its first call.
+        this.emitFile({ type: 'asset', fileName: 'shapes.json', source })
+        return 'export default undefined'
+      },
     },
     // Record files hold only types, so the development server doesn't know that the app depends on them.
     hotUpdate({ file }) {

@@ -7,17 +7,17 @@ import { settle, settleReply } from './settle'
 export const get =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.getAction<Answers<Path>>(path, params).then(reply => settleReply(path, reply))
+    settleReply(path, actionClient.getAction<Answers<Path>>(path, params))
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.postAction<Answers<Path>>(path, params).then(reply => settleReply(path, reply))
+    settleReply(path, actionClient.postAction<Answers<Path>>(path, params))
 
 /** For a path that answers without the envelope. */
 /*@__NO_SIDE_EFFECTS__*/
 export const getBare =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    actionClient.getBare<Answers<Path>>(path, params).then(answer => settle(path, answer))
+    settle(path, actionClient.getBare<Answers<Path>>(path, params))

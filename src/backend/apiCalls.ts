@@ -8,10 +8,10 @@ import { settleReply } from './settle'
 export const get =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    apiClient.get<Answers<Path>>(serverRoot + path, params).then(reply => settleReply(path, reply))
+    settleReply(path, apiClient.get<Answers<Path>>(serverRoot + path, params))
 
 /*@__NO_SIDE_EFFECTS__*/
 export const post =
   <Path extends string>(path: Path) =>
   (...[params]: Params<Path>) =>
-    apiClient.post<Answers<Path>>(serverRoot + path, params).then(reply => settleReply(path, reply))
+    settleReply(path, apiClient.post<Answers<Path>>(serverRoot + path, params))

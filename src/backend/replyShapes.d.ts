@@ -3,11 +3,14 @@ declare module 'virtual:reply-shapes' {
   /** A number, a text, or the record at this index of `shapes`. A list has the shape of its rows. */
   export type Shape = 'number' | 'text' | number
 
-  const tables: {
+  export interface Tables {
     /** The shape of each path's `answers`. */
     paths: Record<string, Shape>
     /** The fields of each record; `*` stands for any name. */
     shapes: Record<string, Shape>[]
   }
+
+  /** Absent in a build, which has them in the file `shapes.json`. */
+  const tables: Tables | undefined
   export default tables
 }

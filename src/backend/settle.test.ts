@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
 import { settle } from './settle'
 
-const settleOrder = (order: object) => settle('/order/getOrder.json', { order }).order
+const settleOrder = async (order: object) =>
+  (await settle('/order/getOrder.json', Promise.resolve({ order }))).order
 
-test('each field of a reply becomes what its type says, at any depth', () => {
+test('each field of a reply becomes what its type says, at any depth', async () => {
   const came = {
     status: '0',
     balance: '12.50',
@@ -11,7 +12,7 @@ test('each field of a reply becomes what its type says, at any depth', () => {
     addrPhone: 13800000001,
     orderExtList: [{ stock: '2' }],
   }
-  expect(settleOrder(came)).toEqual({
+  expect(await settleOrder(came)).toEqual({
     status: 0,
     balance: 12.5,
     addrPhone: '13800000001',
@@ -19,7 +20,7 @@ test('each field of a reply becomes what its type says, at any depth', () => {
   })
 })
 
-test('codes, typed words, unknown fields and what no number can hold stay as they came', () => {
+test('codes, typed words, unknown fields and what no number can hold stay as they came', async () => {
   const came = { orderNum: '20260101', remarks: '666', other: '1', id: '12345678901234567890', shopId: '007' }
-  expect(settleOrder(came)).toEqual(came)
+  expect(await settleOrder(came)).toEqual(came)
 })

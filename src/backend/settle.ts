@@ -1,5 +1,5 @@
-import tables, { type Shape } from 'virtual:reply-shapes'
-import { isRecord } from './transport'
+import bundled, { type Shape, type Tables } from 'virtual:reply-shapes'
+import { isRecord, send } from './transport'
 
 /** Leading zeros and more digits than a number holds mark a code, which must stay as it is. */
 const decimal = /^-?(0|[1-9]\d{0,14})(\.\d+)?$/
@@ -9,26 +9,52 @@ function asNumber(text: string) {
   return decimal.test(text) ? Number(text) : text
 }
 
-function convert(value: unknown, shape?: Shape): unknown {
+function convert(value: unknown, shape: Shape | undefined, tables: Tables): unknown {
   if (shape === undefined) return value
-  if (Array.isArray(value)) return value.map(row => convert(row, shape))
+  if (Array.isArray(value)) return value.map(row => convert(row, shape, tables))
   if (shape === 'number') return typeof value === 'string' ? asNumber(value) : value
   if (shape === 'text') return typeof value === 'number' ? String(value) : value
   if (!isRecord(value)) return value
   const fields = tables.shapes[shape] ?? {}
   const converted = Object.entries(value).map(([name, field]) => [
     name,
-    convert(field, fields[name] ?? fields['*']),
+    convert(field, fields[name] ?? fields['*'], tables),
   ])
   return Object.fromEntries(converted)
 }
 
+let download: Promise<Tables | undefined> | undefined
+
+const isTables = (body: unknown): body is Tables => isRecord(body) && 'shapes' in body
+
+/** Where the file does not come, this reply stays as it is, and the next call asks again. */
+async function downloadTables() {
+  const reply = await send({ url: 'shapes.json', method: 'get', timeout: 6000 }).catch(() => undefined)
+  if (isTables(reply?.body)) return reply.body
+  download = undefined
+}
+
+async function converterFor(path: string) {
+  if (!bundled) download ??= downloadTables()
+  const tables = bundled ?? (await download)
+  return <Answer>(answer: Answer) =>
+    tables ? (convert(answer, tables.paths[path], tables) as Answer) : answer
+}
+
 /**
- * The server sends numbers as text, and text as numbers. Returns a path's answer with each field as `records/` types
- * it. A field that is typed as either, or not at all, stays as it came.
+ * The server sends numbers as text, and text as numbers. Resolves with a call's answer, each field as `records/` types
+ * it for this path. A field that is typed as either, or not at all, stays as it came.
  */
-export const settle = <Answer>(path: string, answer: Answer) => convert(answer, tables.paths[path]) as Answer
+export async function settle<Answer>(path: string, call: Promise<Answer>) {
+  const [answer, converted] = await Promise.all([call, converterFor(path)])
+  return converted(answer)
+}
 
 /** The same for an answer in its envelope. */
-export const settleReply = <Reply extends { data?: unknown }>(path: string, reply: Reply): Reply =>
-  reply.data === undefined ? reply : { ...reply, data: settle(path, reply.data) }
+export async function settleReply<Reply extends { data?: unknown }>(
+  path: string,
+  call: Promise<Reply>,
+): Promise<Reply> {
+  const [reply, converted] = await Promise.all([call, converterFor(path)])
+  return reply.data === undefined ? reply : { ...reply, data: converted(reply.data) }
+}

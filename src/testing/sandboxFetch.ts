@@ -11,6 +11,8 @@ export interface Sent {
 export function sandboxFetch(sent: Sent[]) {
   return async (address: string, { body }: RequestInit = {}) => {
     const { pathname, searchParams } = new URL(address, 'http://app')
+    // Tests have no pictures to download.
+    if (pathname.endsWith('.png')) return new Response('', { status: 404 })
     const params: Record<string, unknown> = Object.fromEntries(searchParams)
     const files: Upload[] = []
     if (typeof body === 'string') Object.assign(params, JSON.parse(body))

@@ -3,7 +3,7 @@ import { h, shallowRef } from 'vue'
 import { showPage } from '@/testing/showPage'
 import { watchPosters } from '@/testing/watchPosters'
 import PosterPopup from './PosterPopup.vue'
-import type { Area, Poster } from './poster'
+import { type Area, type Poster, preparePoster } from './poster'
 
 const code: Area = [10, 10, 50, 50]
 const card: Poster = {
@@ -34,22 +34,17 @@ test('a poster cuts the texts that are too long, and is saved whole or in part',
   expect(app.has('图片已开始下载')).toBe(true)
 })
 
-/** What the phone's own transport gets for a picture. */
-function download(reply: Response) {
-  const fetch = vi.spyOn(globalThis, 'fetch').mockImplementation(async () => reply.clone())
-  onTestFinished(() => fetch.mockRestore())
-}
-
 test('a picture that the web view may not draw is fetched through the phone', async () => {
-  watchPosters({ broken: 'code.png' })
-  download(new Response('picture'))
-  const app = await show()
-  expect(app.has('下载海报')).toBe(true)
+  const seen = watchPosters({ broken: 'code' })
+  vi.stubGlobal('fetch', async () => new Response('picture'))
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const paint = await preparePoster(card)
+  paint(document.createElement('canvas'), 1)
+  expect(seen.drawn[0]).toMatch(/^blob:/)
 })
 
 test('a picture that does not come is tried three times, and then the poster gives up', async () => {
   const seen = watchPosters({ broken: 'code' })
-  download(new Response('', { status: 404 }))
   const app = await show()
   expect(seen.fetched).toHaveLength(3)
   expect(app.has('二维码获取失败')).toBe(true)

@@ -1,3 +1,4 @@
+import type { Id } from '@/backend/records/basics'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Tone } from '@/components/Status.vue'
 import { appEvent, onUnload, openPage } from '@/host'
@@ -69,7 +70,7 @@ export const statusIcon = (order: Meal) => {
   return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
 }
 
-export const openAtCounter = ({ id }: Pick<Meal, 'id'>) => openPage('/packagesB/storeHandling/main', { id })
+export const openAtCounter = ({ id }: { id: Id }) => openPage('/packagesB/storeHandling/main', { id })
 
 /** Opens the page on which staff handle an order of its kind. */
 export function openMeal(order: Pick<Meal, 'id' | 'foodType' | 'status'>, { scanned = false } = {}) {

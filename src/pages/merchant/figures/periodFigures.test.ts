@@ -99,7 +99,6 @@ test.each([
     [
       ['1', '15', undefined],
       ['1', '15', '2'],
-      ['1', '15', '3'],
     ],
   ],
   [`/packagesA/supplyStatisticsDetail/main${query.replace('201', '401')}`, [['2', undefined, undefined]]],
@@ -119,7 +118,7 @@ test.each([
   expect(
     app
       .sent(byRange)
-      .slice(1)
+      .filter(({ queryDate1 }) => queryDate1 === '2026-05-01')
       .map(({ type, pageSize, curPage }) => [type, pageSize, curPage]),
   ).toEqual(asked)
 

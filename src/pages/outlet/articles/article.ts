@@ -23,7 +23,7 @@ export const hasPlace = ({ addr, lat, lon }: Pick<ArticleInfo, 'addr' | 'lat' | 
 export const openPlace = ({ addr = '', lat, lon }: ArticleInfo) =>
   openLocation({ name: addr, address: '', latitude: Number(lat), longitude: Number(lon) })
 
-export const openArticle = (id: Id) => openPage('/pagesArticle/articleDetail', { id })
+export const openArticle = (id?: Id) => openPage('/pagesArticle/articleDetail', { id })
 
 /** Opens the form for a new article of this type, or for the saved one with this `id`. */
 export const openArticleForm = (type: Id, id?: Id) => openPage('/pagesArticle/publishArticle', { type, id })
