@@ -34,6 +34,12 @@ export const mallVoucherTitles: Record<'mall' | 'console', string> = {
   console: env.VITE_CONSOLE_VOUCHER_TITLE ?? 'Orvessa商城优惠券',
 }
 
+/** The number that the "me" page offers to call. */
+export const servicePhone: string = env.VITE_SERVICE_PHONE ?? '4008800000'
+
+/** The merchants' own mini program, which a mini-program host opens for "工作台". */
+export const merchantProgramId: string = env.VITE_MERCHANT_PROGRAM_ID ?? 'orvessa-merchants'
+
 export const couponPosterBackground: string = env.VITE_COUPON_POSTER ?? `${ossPath}/static/posters/coupon.png`
 
 /** Where the mall pages are while neither the user nor the phone has said so. */

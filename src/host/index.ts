@@ -2,6 +2,7 @@ export { default as AppSheet } from '@/platform/AppSheet.vue'
 export { default as AppDialog } from './AppDialog.vue'
 export { followAddress } from './address'
 export { default as BackButton } from './BackButton.vue'
+export { default as BarButton } from './BarButton.vue'
 export { pressBack } from './back'
 export { removeTabBadge, setTabBadge } from './badges'
 export { default as CountBadge } from './CountBadge.vue'
@@ -28,9 +29,11 @@ export { whileSending } from './sending'
 export { sharePage } from './sharePage'
 export {
   goBack,
+  isPage,
   openPage,
   type Page,
   type PageRow,
+  refreshPage,
   registerPages,
   relaunch,
   replacePage,

@@ -126,6 +126,11 @@ export function goBack(steps = 1) {
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
 }
 
+/** Lets a page read everything again, as pulling it down would. */
+export const refreshPage = (page: Page) => Promise.all([...page.listeners.pullDown].map(read => read()))
+
+export const isPage = (address: string) => rows.has(readAddress(address).path)
+
 export const addressOf = ({ row, query }: Page) => {
   const text = queryText(query)
   return text ? `${row.path}?${text}` : row.path

@@ -11,7 +11,10 @@ import {
   text,
   yuan,
 } from '../../../core'
+import { wares } from '../../mall/goods/goods'
 import { goodsList, offer } from '../../outlet/restock/catalogue'
+import { shops } from '../malls/shops'
+import { dishes } from '../meals/dishes'
 import { allNews, related } from '../notices/noticeBoard'
 import { signedIn, visitor } from './accounts'
 
@@ -25,6 +28,7 @@ interface Favourite {
 const goods = 2
 const restaurant = 3
 const article = 4
+const dish = 6
 
 const seeded: [userId: number, type: number, thing: number][] = [
   [102, article, 21],
@@ -33,6 +37,13 @@ const seeded: [userId: number, type: number, thing: number][] = [
   [102, goods, 1],
   [105, goods, 1],
   [106, restaurant, 301],
+  [121, goods, 505],
+  [121, goods, 515],
+  [121, goods, 512],
+  [121, dish, 702],
+  [121, restaurant, 201],
+  [121, restaurant, 302],
+  [121, article, 23],
 ]
 
 const favourites = part(() =>
@@ -52,17 +63,32 @@ export function favouriteMarks(call: Call, type: number, thing: number) {
   return { storeNum, storeId, storeFlag: flag(storeId) }
 }
 
+function goodsRow(id: number) {
+  const ware = wares().find(one => one.id === id)
+  if (ware) return priced(ware, at(ware.skuList, 0).price, { goodsType: 1, jifen: ware.point })
+  const wine = goodsList().find(one => one.id === id)
+  return wine && priced(wine, offer(wine, at(wine.skuList, 0)).price, { goodsType: 1, jifen: 0 })
+}
+
+function dishRow(id: number) {
+  const found = dishes().find(one => one.id === id)
+  return found && priced(found, at(found.skuList, 0).price, { goodsType: 2, jifen: 0 })
+}
+
+const priced = ({ name, headImgUrl }: { name: string; headImgUrl: string }, price: number, kind: object) => ({
+  ...kind,
+  name,
+  headImgUrl,
+  price: yuan(price),
+})
+
 /** What the list of favourites shows of a thing, by its type. */
 const shown: Record<number, (id: number) => object | undefined> = {
-  [goods](id) {
-    const found = goodsList().find(one => one.id === id)
-    if (!found) return undefined
-    const { name, headImgUrl, skuList } = found
-    return { name, headImgUrl, goodsType: 1, jifen: 0, price: yuan(offer(found, at(skuList, 0)).price) }
-  },
+  [goods]: goodsRow,
+  [dish]: dishRow,
   [restaurant](id) {
-    const found = related.find(one => one.entityType === restaurant && one.entityId === id)
-    return found && { name: found.title, logoUrl: found.imgUrl, floor: 'F3' }
+    const found = shops().find(one => one.id === id)
+    return found && { name: found.name, logoUrl: found.logoUrl, floor: found.floor }
   },
   [article](id) {
     const found = allNews.find(one => one.id === id)
@@ -96,7 +122,12 @@ export const handlers: Handlers = {
   },
   '/store/getStoreList.json'(call) {
     const { id } = signedIn(call)
-    const own = favourites().filter(({ userId, type }) => userId === id && type === number(call.params.type))
-    return { dataList: page(own, call.params).dataList.map(row) }
+    const asked = number(call.params.type)
+    // Dishes have no tab of their own, and stand among the goods.
+    const own = favourites().filter(
+      ({ userId, type }) => userId === id && (type === dish ? goods : type) === asked,
+    )
+    const { dataList } = page(own, call.params)
+    return { dataList: dataList.length ? dataList.map(row) : null }
   },
 }

@@ -117,10 +117,33 @@ const cinemaOpening = ([userId, cinemaId, wanted]: (typeof leftAtCinemas)[number
   amount: fen(wanted) + seededUse(userId, 'balance', cinemaId),
 })
 
+/** The first customer's last weeks at the counters. Each pot's rows add up to 0, so `left` stays true. */
+const atCounters: [days: number, pot: WalletPot, amount: number, typeName: string][] = [
+  [21, 'balance', fen(100), '充值'],
+  [21, 'balance', fen(5), '充值赠送'],
+  [14, 'balance', -fen(68.5), '到店消费'],
+  [6, 'balance', -fen(36.5), '到店消费'],
+  [18, 'points', 200, '活动奖励'],
+  [14, 'points', 68, '消费奖励'],
+  [9, 'points', -304, '到店兑换'],
+  [6, 'points', 36, '消费奖励'],
+]
+
+const counterEntry = ([days, pot, amount, typeName]: (typeof atCounters)[number], nth: number): Entry => ({
+  id: 20_000 + nth,
+  userId: firstCustomer,
+  pot,
+  amount,
+  typeName,
+  isGift: typeName === '充值赠送',
+  review: 'approved',
+  createTime: daysAgo(days, 12 + nth, nth * 7),
+})
+
 export const entries = part(() =>
   Object.entries(left)
     .flatMap(([user, wanted]) => walletPots.flatMap(pot => opening(number(user), pot, wanted[pot])))
-    .concat(leftAtCinemas.map(cinemaOpening)),
+    .concat(leftAtCinemas.map(cinemaOpening), atCounters.map(counterEntry)),
 )
 
 export const withdrawals = part((): Withdrawal[] => [

@@ -27,7 +27,7 @@ const reviewNames = { waiting: '待审核', approved: '已通过', refused: '已
 
 const outgoing = ['out', '2']
 
-/** The `type` of a record of what an order has taken. */
+/** The `type` of a record of what a purchase has taken. */
 const purchase = '3'
 
 /** The `orderType` with which a cinema's checkout asks for its own balance. */
@@ -41,7 +41,7 @@ function movements(call: Call, pot: Pot) {
     .map(({ createTime, amount, review, typeName, orderNum }) => ({
       typeName,
       orderNum,
-      type: isOut && orderNum ? purchase : undefined,
+      type: isOut && typeName !== '平台调整' ? purchase : undefined,
       createTime: moment(createTime),
       price: yuan(Math.abs(amount)),
       reviewStatusName: isOut ? undefined : reviewNames[review],

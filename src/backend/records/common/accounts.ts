@@ -1,7 +1,18 @@
 import type { Plain } from '../basics'
 
+/** How users describe themselves. `taste` and `interest` join several values with ",", and "null" means none. */
+export interface ProfileTags {
+  taste?: string
+  interest?: string
+  incomer?: string
+  profession?: string
+  educational?: string
+  marriage?: string
+  bear?: string
+}
+
 /** The signed-in user, as the server sends the record. */
-export interface UserInfo {
+export interface UserInfo extends ProfileTags {
   id?: number
   phone?: string
   openId?: string
@@ -14,6 +25,8 @@ export interface UserInfo {
   accessToken?: string
   roleId?: number
   jifen?: number
+  /** 1 where the user may keep appraisal records. */
+  uniqueItemPermission?: number
   /** The outlet or mall that the user runs. */
   marketId?: number | string
   shopId?: number | string
@@ -56,8 +69,10 @@ declare module '../../calls' {
     }
     '/user/getWxUserPhone.json': { asks: { code: string }; answers: { Phone?: string } }
     '/user/getUserInfo.json': { answers: { user: UserInfo; openId?: string; id?: number } }
-    '/user/updateUserInfo.json': { asks: Pick<UserInfo, 'nickName' | 'headImg' | 'phone'> }
-    '/user/updatePwd.json': { asks: { oldPwd?: string; pwd: string; newPwd: string; verCode: string } }
+    '/user/updateUserInfo.json': { asks: Pick<UserInfo, 'nickName' | 'headImg' | 'phone'> & ProfileTags }
+    '/user/updatePwd.json': {
+      asks: { phone?: string; oldPwd?: string; pwd: string; newPwd: string; verCode: string }
+    }
     '/user/bindUserPhone.json': { asks: { phone: string; checkCode: string } }
     '/user/logout.json': Plain
     '/user/cancelAccount.json': { asks: { verCode: string } }

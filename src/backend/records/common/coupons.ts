@@ -83,6 +83,7 @@ declare module '../../calls' {
       asks: Paging &
         Pick<Voucher, 'vRang1' | 'vRang2' | 'vRang3' | 'vRang4'> & {
           status?: Id
+          type?: ''
           vType?: Id
           shopId?: Id
           totalPrice?: number | string

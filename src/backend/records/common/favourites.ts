@@ -8,6 +8,23 @@ export interface FavouriteMark {
   storeNum?: number
 }
 
+/** A favourite in the user's list: goods or a dish, a restaurant, or an article. */
+export interface FavouriteRow {
+  id: number
+  storeId: number
+  /** 1 the mall's goods, 2 a dish. */
+  goodsType?: number
+  name?: string
+  headImgUrl?: string
+  price?: number
+  /** The price in points. */
+  jifen?: number
+  logoUrl?: string
+  floor?: string
+  title?: string
+  summary?: string
+}
+
 declare module '../../calls' {
   interface Calls {
     /** `goodsId` names the thing, whatever its `type`. */
@@ -15,7 +32,7 @@ declare module '../../calls' {
     '/store/delStore.json': { asks: { ids?: Id } }
     '/store/getStoreList.json': {
       asks: Paging & { type: number }
-      answers: { dataList?: { id: number; storeId: number }[] }
+      answers: { dataList?: FavouriteRow[] }
     }
   }
 }

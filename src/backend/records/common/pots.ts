@@ -15,7 +15,7 @@ export interface Movement {
   reviewStatusName?: string
   price: number | string
   /** "3" where a purchase has taken it. */
-  type?: number | string
+  type?: string
   /** The order that used the subsidy. */
   orderNum?: string
 }

@@ -2,8 +2,8 @@ import type { Voucher, VoucherOffer } from '@/backend/records/common/coupons'
 
 export interface Wording {
   /**
-   * "flags" names every place whose flag is set, and says "通用" for all or none; "list" names them but for the
-   * cinema; "kind" names catering or parking, and the mall beside it.
+   * "flags" names every place whose flag is set, and says "通用" for all or none; "named" says nothing for none;
+   * "list" names them but for the cinema; "kind" names catering or parking, and the mall beside it.
    */
   scope?: keyof typeof scopes
   /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
@@ -48,11 +48,14 @@ function placesOf({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
   return places.filter((_, nth) => Number(flags[nth]) === 1)
 }
 
+function namedPlaces(offer: VoucherOffer) {
+  const named = placesOf(offer)
+  return named.length === places.length ? '通用' : named.join('|')
+}
+
 const scopes = {
-  flags(offer: VoucherOffer) {
-    const named = placesOf(offer)
-    return [0, places.length].includes(named.length) ? '通用' : named.join('|')
-  },
+  flags: (offer: VoucherOffer) => namedPlaces(offer) || '通用',
+  named: namedPlaces,
   list: (offer: VoucherOffer) => placesOf({ ...offer, rang4: 0 }).join('、'),
   kind({ type, rang1 }: VoucherOffer) {
     const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
@@ -64,7 +67,7 @@ const scopes = {
 export function couponWords(coupon: Voucher | VoucherOffer, wording: Wording = {}) {
   const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
   const offer = 'vType' in coupon ? asOffer(coupon) : coupon
-  const { type, minusMoney, targetMoney = 0, startTime, endTime } = offer
+  const { type, minusMoney = 0, targetMoney = 0, startTime, endTime } = offer
   const isRate = type === rate
   const ifKnown = (words: string) => ([amountOff, rate, parking].includes(type) ? words : '')
   return {

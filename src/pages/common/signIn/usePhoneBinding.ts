@@ -1,10 +1,11 @@
 import { computed, ref } from 'vue'
-import { bindPhone, getWxUserPhone, selfUserInfo } from '@/backend/mall'
-import { dataOf, ignoreFailed, Refused } from '@/backend/reply'
+import { bindPhone, getWxUserPhone } from '@/backend/mall'
+import { dataOf, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { ask, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
-import { asUser, commit, getters, isSignedIn, refreshUser } from '@/session'
+import { asUser, getters, isSignedIn } from '@/session'
+import { isBound, keepBoundPhone } from './boundPhone'
 import { useSmsCode } from './useSmsCode'
 
 /** A wrong code is refused with the same state as a number that can't be bound: only the words tell them apart. */
@@ -38,13 +39,11 @@ export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定�
         if (isNumberRefused(problem)) phone.value = ''
         throw problem
       }),
-    lookUp: async () => (await asUser(selfUserInfo)).user.phone === phone.value,
+    lookUp: () => isBound(phone.value),
     doneText: '绑定成功',
     async done() {
       bindPhoneFlag.value = false
-      commit('setSelfUserInfo', { ...getters.getUserInfo(), phone: phone.value })
-      // The phone is bound, also where this reading is lost.
-      await refreshUser().catch(ignoreFailed)
+      await keepBoundPhone(phone.value)
       return done()
     },
   })

@@ -1,0 +1,15 @@
+import type { Samples } from '../../../core'
+
+export const panelTitle = '我的'
+
+const phone = '13800000021'
+
+export const samples: Samples = () => [
+  { address: '/pages/me/main', phone },
+  { address: '/pages/personInfo/main', phone },
+  { address: '/pages/label/main', phone },
+  { address: '/packagesA/editPersonalInfor/changePassword', phone },
+  { address: `/packagesD/changeMobile/main?phone=${phone}`, phone },
+  { address: `/packagesD/changeMobileTwo/main?phone=${phone}`, phone },
+  { address: '/packagesA/collectionGoods/main', phone },
+]

@@ -1,0 +1,80 @@
+import { expect, test } from 'vitest'
+import { stored } from '@/platform/storage'
+import { control, openApp } from '@/testing/openApp'
+
+const me = '/pages/me/main'
+const phone = '13800000021'
+
+test('the counters add up the balances, and follow the server at each show', async () => {
+  const app = await openApp(me, { phone })
+  expect(app.text()).toMatch(/1350\.00\s*余额\s*3000\s*积分/)
+  expect(app.text()).toContain('银卡会员')
+  expect(app.has('有未读消息') || app.has('工作台')).toBe(false)
+  expect(stored('haveRead')).toMatchObject({ value: true })
+
+  await app.tap('积分')
+  expect(app.query()).toEqual({ userJifen: '3000' })
+  await app.control('setWallet', { phone, balance: 10.5 })
+  await app.control('sendMessage', { phone, title: '你好' })
+  await app.back()
+  expect(app.text()).toMatch(/360\.50\s*余额/)
+  expect(app.has('有未读消息')).toBe(true)
+})
+
+test('a balance that has not come is not 0, and can be asked for again', async () => {
+  const before = () => control('nextCall', { path: '/user/getUserBalance.json', lost: true })
+  const app = await openApp(me, { phone: '13800000022', before })
+  expect(document.querySelectorAll('.figure.waiting')).toHaveLength(1)
+  expect(app.text()).toMatch(/已失效\s*有效期至/)
+  await app.tap('重试')
+  expect(app.text()).toMatch(/200\.00\s*余额/)
+  expect(app.has('没有加载成功')).toBe(false)
+})
+
+test.each(['个人信息', '余额', '积分', '提升权益', '扫一扫'])(
+  'a guest who taps %s is asked to sign in',
+  async label => {
+    const app = await openApp(me, { phone: null })
+    expect(app.text()).toContain('暂无权益卡')
+    expect(app.has('兑换')).toBe(false)
+    await app.tap(label)
+    expect(app.path()).toBe('/pages/login/main')
+  },
+)
+
+test('an outlet’s owner reaches the merchant entry where no other mini program opens', async () => {
+  const app = await openApp(me)
+  expect(app.has('经销商首页')).toBe(true)
+  await app.tap('工作台')
+  expect(app.path()).toMatch(/^\/subShopPages\//)
+})
+
+test('a code is redeemed once; a refused one stays in the field', async () => {
+  const app = await openApp(me, { phone: '13800000022' })
+  await app.tap('兑换')
+  expect(app.sent('/voucher/exchangeUserVoucher.json')).toEqual([])
+  for (const [told, left] of [
+    ['兑换成功，请至我的优惠券查看', ''],
+    ['该兑换码已兑换', 'PARK5'],
+  ]) {
+    await app.fill('请输入兑换码', 'PARK5')
+    await app.tap('兑换')
+    expect(app.text()).toContain(told)
+    expect(app.value('请输入兑换码')).toBe(left)
+  }
+  await app.tap('我的优惠券')
+  expect(app.text().match(/商场停车券/g)).toHaveLength(1)
+})
+
+test.each([
+  ['{"amount":6.5,"orderId":77}', '/packagesC/codeDin/main', { amount: '6.5', orderId: '77' }],
+  ['https://shop.example/app/#/pages/integral/main?userJifen=5', '/pages/integral/main', { userJifen: '5' }],
+  ['packagesC/codeDin/main?scene=650%2677', '/packagesC/codeDin/main', { scene: '650&77' }],
+  ['https://elsewhere.example/pay?id=1', me, {}],
+])('the scan of %s leads to %s', async (code, path, query) => {
+  const app = await openApp(me, { phone })
+  await app.tap('扫一扫')
+  await app.scan(code)
+  expect([app.path(), app.query()]).toEqual([path, query])
+  expect(app.has('扫码支付不成功!')).toBe(path === me)
+})

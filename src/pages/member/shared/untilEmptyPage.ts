@@ -1,0 +1,7 @@
+import { toast } from '@/host'
+
+/** Options of a list whose page size only the server knows: it goes on until a page comes empty. */
+export const untilEmptyPage = {
+  ends: (page: { rows: unknown[] }) => !page.rows.length,
+  atEnd: () => toast('没有商品了', { icon: 'success', duration: 300 }),
+}
