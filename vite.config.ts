@@ -8,7 +8,9 @@ import { sandbox } from './sandbox/plugin.ts'
 import { chunks, pagesAhead, pagesLater } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
 
-const { VENDOR_MODULE = 'src/platform/testVendor.ts' } = loadEnv('production', '.', 'VENDOR_')
+const env = loadEnv('production', '.', ['VENDOR_', 'VITE_'])
+// The test vendor works with the sandbox alone, so a build for another server does without it.
+const { VENDOR_MODULE = `src/platform/${env.VITE_SERVER_ROOT ? 'noVendor' : 'testVendor'}.ts` } = env
 
 const vantStyles = readdirSync('node_modules/vant/es')
   .map(part => `vant/es/${part}/style/index`)

@@ -27,6 +27,11 @@ export function ignoreFailed(problem: unknown): undefined {
   if (!(problem instanceof Failed)) throw problem
 }
 
+/** For `catch`: what the server refuses to tell counts as absent; a call without an answer still fails. */
+export function noneIfRefused(problem: unknown): undefined {
+  if (!(problem instanceof Refused)) throw problem
+}
+
 export const isSuccess = ({ state }: Partial<ApiReply>) => !state || [200, 0].includes(Number(state))
 
 /** Returns the `data` of a call of either client; throws unless its state means success, or is one of `alsoGood`. */

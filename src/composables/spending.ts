@@ -29,7 +29,7 @@ function earlier(spending?: Spending, doubt?: Pick<Doubt, 'amount'>) {
 }
 
 /** Says that an earlier sending has turned up; `rest` tells what became of the present one. */
-export const tellEarlierDone = (rest: string, spending?: Spending, doubt?: Doubt) =>
+export const tellEarlierDone = (rest: string, spending?: Spending, doubt?: Pick<Doubt, 'amount'>) =>
   ask({ text: `${earlier(spending, doubt)}已经生效${rest}。`, cancellable: false })
 
 /** After a sending without an answer: offers the way to its records. */
@@ -39,9 +39,13 @@ export async function offerRecords({ name, path }: NonNullable<Spending['records
 }
 
 /** Asks whether to go on although an earlier sending may still arrive. */
-export async function askToGoOn(confirmText: string, spending?: Spending, doubt?: Doubt) {
+export function askToGoOn(confirmText: string, spending?: Spending, doubt?: Doubt) {
   const text = `${earlier(spending, doubt)}没有收到答复，可能已经生效，也可能稍后才生效。`
-  const records = spending?.records
+  return askDespite(text, confirmText, spending?.records)
+}
+
+/** The same question for any doubt that `text` names. */
+export async function askDespite(text: string, confirmText: string, records?: Spending['records']) {
   const answer = await overlay<'go on' | 'look'>(DoubtDialog, {
     title,
     text,

@@ -108,7 +108,7 @@ export const pages = fitting([
     title: '收货地址列表',
     component: () => import('./common/addresses/AddressList.vue'),
   },
-  { path: '/packagesC/codeDin/main', title: '确认订单', component: () => import('./mall/vending/VendingCheckout.vue') },
+  { path: '/packagesC/codeDin/main', needsUser: true, title: '确认订单', component: () => import('./mall/vending/VendingCheckout.vue') },
   { path: '/packagesC/codeDinOrder/main', title: '我的售货机订单', pullDown: true, component: () => import('./mall/vending/VendingOrders.vue') },
   { path: '/packagesC/conversionDetail/main', ownBar: true, pullDown: true, component: () => import('./mall/goods/MallGoods.vue') },
   { path: '/packagesC/detailsRefund/main', title: '退款申请', component: () => import('./common/orders/RefundRequest.vue') },

@@ -1,4 +1,4 @@
-import { vendor } from './vendor'
+import { NotSetUp, vendor } from './vendor'
 
 /** Signed by the server, and handed to the payment sheet as they are. */
 export interface PaymentParams {
@@ -10,11 +10,14 @@ export interface PaymentParams {
   paySign: string
 }
 
-/** Answers whether the user has paid: false when the sheet was cancelled or failed. */
-export async function pay(params: PaymentParams): Promise<boolean> {
+/** A sheet that has failed says nothing about the money. */
+export type SheetAnswer = 'paid' | 'cancelled' | 'failed' | 'not set up'
+
+/** Opens the payment sheet. That is another app as a rule, and it may never answer. */
+export async function pay(params: PaymentParams): Promise<SheetAnswer> {
   try {
-    return await (await vendor()).pay(params)
-  } catch {
-    return false
+    return (await (await vendor()).pay(params)) ? 'paid' : 'cancelled'
+  } catch (problem) {
+    return problem instanceof NotSetUp ? 'not set up' : 'failed'
   }
 }

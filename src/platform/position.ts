@@ -6,6 +6,8 @@ export interface Position {
   longitude: number
 }
 
+const patience = 5000
+
 /** Where the phone is; nothing when it does not know or may not tell. */
 export async function currentPosition(): Promise<Position | undefined> {
   return (await vendorsPosition().catch(() => undefined)) ?? phonesPosition()
@@ -16,10 +18,12 @@ const vendorsPosition = async () => (await vendor()).position?.()
 async function phonesPosition(): Promise<Position | undefined> {
   if (!navigator.geolocation) return
   return new Promise(resolve => {
+    // The phone's own time limit does not run while it asks the user for permission.
+    setTimeout(resolve, patience, undefined)
     navigator.geolocation.getCurrentPosition(
       ({ coords }) => resolve(toGcj02(coords)),
       () => resolve(undefined),
-      { enableHighAccuracy: true, timeout: 10_000, maximumAge: 60_000 },
+      { enableHighAccuracy: true, timeout: patience, maximumAge: 60_000 },
     )
   })
 }

@@ -5,7 +5,9 @@ import { commit } from './store'
 /** Finds out where the user is, and tells whether it did. */
 export async function loadLocation() {
   const position = await currentPosition()
-  const place = position && (await placeAt(position))
-  if (place) commit('setTab', { ...position, city: place.city })
-  return Boolean(place)
+  if (!position) return false
+  // Distances need no city.
+  const place = await placeAt(position)
+  commit('setTab', { ...position, city: place?.city ?? '' })
+  return true
 }

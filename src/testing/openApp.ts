@@ -7,7 +7,7 @@ import { tabBadges } from '@/host/badges'
 import { notices } from '@/host/feedback'
 import { addressOf } from '@/host/stack'
 import { $isResolve } from '@/launch'
-import { payments } from '@/pages/common/payment/payFor'
+import { runningPayments } from '@/pages/common/payment/openPayments'
 import { closeOverlay, forgetOverlays, openOverlays } from '@/platform/overlay'
 import { storeSignIn } from '@/session'
 import { resetStore } from '@/session/store'
@@ -163,7 +163,7 @@ async function closeApp() {
   document.body.innerHTML = ''
   localStorage.clear()
   resetStore()
-  payments.clear()
+  runningPayments.clear()
   notices.signs = []
   sandbox.reset()
   faults.length = 0

@@ -1,4 +1,5 @@
 import { now, refuse, sum } from '../../../core'
+import { usableMallVoucher } from '../coupons/mallVouchers'
 import { usableVoucher } from '../coupons/vouchers'
 import { checkWallet, walletPots } from '../people/wallet'
 import { paymentSheet } from '../world/payments'
@@ -11,6 +12,7 @@ export function checkMeans(wanted: Order[], held?: Order) {
   for (const order of wanted) {
     if (realPrice(order) < 0 || walletPots.some(pot => order.used[pot] < 0)) refuse('抵扣金额不正确')
     for (const id of order.voucherIds) if (!held?.voucherIds.includes(id)) usableVoucher(order.userId, id)
+    if (order.mallVoucher) usableMallVoucher(order, order.mallVoucher)
     for (const pot of walletPots) {
       const needed = sum(wanted, ({ used }) => used[pot]) - (held?.used[pot] ?? 0)
       checkWallet(order.userId, pot, needed, order.cinemaId)
@@ -44,7 +46,7 @@ export function checkUnpaid(order: Order) {
     refuse(order.status === status.cancelled ? '订单已取消，请重新下单' : '订单已支付')
 }
 
-type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds'>>
+export type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds' | 'mallVoucher'>>
 
 /** Changes what an unpaid order costs, or what pays for it. */
 export function amend(order: Order, changes: Terms) {
@@ -58,6 +60,13 @@ export const payFor = (...due: Order[]) => charge(due)
 
 /** The same on terms that count only from the booking: a sheet that is closed holds nothing of the buyer's. */
 export const payOnTerms = (order: Order, terms: Terms) => charge([order], terms)
+
+/** For a call that creates and pays in one: a refusal leaves no order behind. */
+export function placeAndPay(order: Order, terms: Terms) {
+  checkMeans([{ ...order, ...terms }])
+  place(order)
+  return payOnTerms(order, terms)
+}
 
 function charge(due: Order[], terms?: Terms) {
   const cost = () => sum(due, order => realPrice({ ...order, ...terms }))

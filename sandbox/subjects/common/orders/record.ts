@@ -81,6 +81,8 @@ export interface Order {
   /** Set where `used.balance` comes from the buyer's balance at this cinema, not from the platform's. */
   cinemaId?: number
   voucherIds: number[]
+  /** The code of the mall's own voucher, in place of those. */
+  mallVoucher?: string
   refunds: Refund[]
   /** Where it goes back to when no refund waits any more. */
   statusBefore?: number

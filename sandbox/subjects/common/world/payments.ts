@@ -2,6 +2,7 @@ import { type Controls, later, newId, now, number, part, refuse, text, yuan } fr
 
 const open = part(() => new Map<string, { amount: number; pay(): void }>())
 const booking = part(() => ({ ms: 1500 }))
+const sheet = part(() => ({ manner: '' }))
 
 /**
  * What opens the app's payment sheet for an amount in fen. `check` may refuse when the user pays there. The server hears of the payment
@@ -27,13 +28,23 @@ export function paymentSheet(amount: number, book: () => void, check?: () => voi
   }
 }
 
+/** A pay answer in its flat form: what opens the sheet stands beside the flag. */
+export function flat(
+  { payFlag, pay }: { payFlag: number; pay?: ReturnType<typeof paymentSheet> },
+  orderId?: number,
+) {
+  if (!pay) return { payFlag, orderId }
+  const { appId, packageVal, ...signed } = pay
+  return { payFlag, orderId, ...signed, package: packageVal }
+}
+
 const sheetOf = (packageVal: unknown) => open().get(text(packageVal)) ?? refuse('支付单不存在或已支付')
 
 export const controls: Controls = {
   paymentAmount: {
     about: '支付窗口要付多少元',
     example: { packageVal: 'prepay_id=100001' },
-    run: ({ params }) => ({ amount: yuan(sheetOf(params.packageVal).amount) }),
+    run: ({ params }) => ({ amount: yuan(sheetOf(params.packageVal).amount), ...sheet() }),
   },
   settlePayment: {
     about: '用户在支付窗口里付款',
@@ -41,6 +52,14 @@ export const controls: Controls = {
     run({ params }) {
       sheetOf(params.packageVal).pay()
       open().delete(text(params.packageVal))
+    },
+  },
+  paymentSheet: {
+    label: '让支付窗口像另一个应用',
+    about: '此后的支付窗口：away 离开本应用后照常答复，silent 回来后不答复，fails 报告出错；留空则恢复',
+    example: { manner: 'silent' },
+    run({ params }) {
+      sheet().manner = text(params.manner)
     },
   },
   bookingTime: {

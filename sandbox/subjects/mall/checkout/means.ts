@@ -1,11 +1,11 @@
 /** Coupons, points and balance as means to pay for the mall's goods. */
-import { type Controls, fen, type Handlers, number, page, part, refuse, text, yuan } from '../../../core'
+import { fen, type Handlers, number, page, refuse, text, yuan } from '../../../core'
 import { usableVoucher, vouchersOf, voucherView, worth } from '../../common/coupons/vouchers'
 import type { Params } from '../../common/orders/kind'
+import { balanceFor } from '../../common/orders/means'
 import { amend } from '../../common/orders/paying'
 import { costOf, type Order, payable } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
-import { feeRate } from '../../merchant/figures/takings'
 import { idsIn } from '../cart/cart'
 
 declare module '../../common/orders/record' {
@@ -32,14 +32,6 @@ export function couponsFor(orders: Order[], ids: number[], amount: number, shopI
   )
 }
 
-const limit = part(() => ({ balance: Infinity }))
-
-/** What is taken of the balance that the buyer offers for an amount. */
-export function balanceFor(amount: number, offered: unknown) {
-  if (fen(offered) < 0 || fen(offered) > amount) refuse('抵扣金额不正确')
-  return Math.min(fen(offered), limit().balance)
-}
-
 /** An order of one shop is made first; its coupons and balance come with the call to pay. */
 export function beforePaying(order: Order, { vId, balance }: Params) {
   if (vId === undefined && balance === undefined) return
@@ -52,8 +44,6 @@ export function beforePaying(order: Order, { vId, balance }: Params) {
     used: { ...order.used, balance: balanceFor(left - vPrice, balance) },
   })
 }
-
-export const pointSettings = { maxPoint: 1000, point_price: 100 }
 
 const filters = ['status', 'vType', 'vRang1', 'vRang2', 'vRang3', 'vRang4'] as const
 
@@ -71,19 +61,5 @@ export const handlers: Handlers = {
   '/order/getVPrice.json'(call) {
     const chosen = idsIn(call.params.vIds).map(id => usableVoucher(signedIn(call).id, id))
     return { vPrice: yuan(worth(chosen, fen(call.params.totalPrice))) }
-  },
-  '/sys/getSysConfig.json': ({ params }) => ({
-    ...pointSettings,
-    settle_fee: feeRate(number(params.shopId)),
-  }),
-}
-
-export const controls: Controls = {
-  limitBalance: {
-    about: '此后商城的每次结算最多从余额扣这么多元，其余在支付窗口支付',
-    example: { most: 50 },
-    run({ params }) {
-      limit().balance = fen(params.most)
-    },
   },
 }

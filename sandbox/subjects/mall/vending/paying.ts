@@ -1,30 +1,11 @@
-import { fen, type Handlers, number, refuse, text } from '../../../core'
-import { usableVoucher, worth } from '../../common/coupons/vouchers'
-import type { Params } from '../../common/orders/kind'
+import { fen, type Handlers, refuse, text } from '../../../core'
 import { findOrder } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
-import { checkMeans, checkUnpaid, payOnTerms, place } from '../../common/orders/paying'
-import { nothingUsed, type Order, totalPrice } from '../../common/orders/record'
+import { termsFor } from '../../common/orders/means'
+import { checkUnpaid, payOnTerms, placeAndPay } from '../../common/orders/paying'
 import { signedIn } from '../../common/people/accounts'
-import { idsIn } from '../cart/cart'
-import { balanceFor, pointSettings } from '../checkout/means'
+import { flat } from '../../common/world/payments'
 import { vendingShopId } from './orderKind'
-
-/** What coupons, points and balance take off an order, in this order. */
-function meansFor(order: Order, { vId, totalPoint, balance }: Params) {
-  const amount = totalPrice(order)
-  const voucherIds = idsIn(vId)
-  const chosen = voucherIds.map(id => usableVoucher(order.userId, id, order))
-  const vPrice = worth(chosen, amount, { scope: 'vending' })
-  const points = number(totalPoint)
-  if (!Number.isInteger(points) || points > pointSettings.maxPoint) refuse('使用的积分数量不正确')
-  const pointPrice = Math.min(amount - vPrice, Math.floor(fen(points) / pointSettings.point_price))
-  return {
-    voucherIds,
-    discounts: { vPrice, pointPrice },
-    used: { ...nothingUsed, points, balance: balanceFor(amount - vPrice - pointPrice, balance) },
-  }
-}
 
 export const handlers: Handlers = {
   /** One number is one order: a further scan takes up the unpaid order, and pays no other. */
@@ -38,15 +19,7 @@ export const handlers: Handlers = {
     checkUnpaid(order)
     if (order.userId !== userId) refuse('该订单正由其他用户支付')
     if (order.amount !== amount) refuse('订单金额不一致，请重新扫码')
-    const means = meansFor(order, call.params)
-    if (!known) {
-      // A refusal leaves no order behind.
-      checkMeans([{ ...order, ...means }])
-      place(order)
-    }
-    const { payFlag, pay } = payOnTerms(order, means)
-    if (!pay) return { payFlag }
-    const { appId, packageVal, ...signed } = pay
-    return { payFlag, ...signed, package: packageVal }
+    const terms = termsFor(order, call.params, { place: 'vending' })
+    return flat(known ? payOnTerms(order, terms) : placeAndPay(order, terms))
   },
 }

@@ -116,7 +116,7 @@ declare module '../../calls' {
       answers: PayParams
     }
     '/sys/getSysConfig.json': {
-      asks: { shopId?: Id; orderType?: number }
+      asks: { shopId?: Id; orderType?: number; type?: Id }
       /** The most points that one order may spend (0 for any number), how many are worth one yuan, and the fee in percent. */
       answers: { maxPoint?: number; point_price?: number; settle_fee?: number | string }
     }

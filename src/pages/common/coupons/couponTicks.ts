@@ -1,7 +1,20 @@
 import type { Voucher } from '@/backend/records/common/coupons'
+import type { Wording } from './couponWords'
 
 /** What a coupon counts as when it does not say whether it may be used with others. */
 export type Unmarked = 'exclusive' | 'stackable'
+
+/** What tells the coupon sheets of checkouts apart. */
+export interface PickerOptions {
+  /** The `vType`s on offer; by default amounts off and rates. */
+  types?: number[]
+  /** By default exclusive. */
+  unmarked?: Unmarked
+  /** Leaves out the coupons whose threshold is above the amount; by default they are greyed. */
+  withinReach?: boolean
+  wording?: Wording
+  confirmText?: string
+}
 
 type Coupon = Pick<Voucher, 'id' | 'overFlag'>
 

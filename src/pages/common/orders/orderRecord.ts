@@ -2,7 +2,8 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
 import { Add, Mul } from '@/utils/decimals'
-import { awaitsBooking } from '../payment/payFor'
+import { awaitsBooking } from '../payment/openPayments'
+import { goodsPayment } from './goodsPayment'
 
 interface Status extends StatusLook {
   icon?: string
@@ -62,7 +63,8 @@ const beingBooked: Status = {
 }
 
 /** The user has paid, and the server still counts the order as unpaid. */
-export const isBeingBooked = ({ id, status }: OrderInfo) => status === unpaid && awaitsBooking(id)
+export const isBeingBooked = ({ id, status }: OrderInfo) =>
+  status === unpaid && awaitsBooking(goodsPayment(id))
 
 export const isUnpaid = (order: OrderInfo) => order.status === unpaid && !isBeingBooked(order)
 

@@ -9,14 +9,15 @@ import { asUser } from '@/session'
 import { payFor } from '../payment/payFor'
 import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
+import { goodsPayment } from './goodsPayment'
 import { tellChange, useOrderChanges } from './orderChanges'
 import { paid } from './orderRecord'
 
 type Run = (order: OrderInfo, line?: OrderLine) => unknown
 
 const pay: Run = ({ id }) =>
-  payFor(() => asUser(payOrder, { id, payType: 'app' }), {
-    orderId: id,
+  payFor(goodsPayment(id), {
+    send: () => asUser(payOrder, { id, payType: 'app' }),
     done: ending => tellChange(id, ending === 'paid' ? { status: paid } : undefined),
   })
 

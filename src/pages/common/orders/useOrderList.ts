@@ -4,9 +4,9 @@ import { keepAsking } from '@/composables/keepAsking'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { onLoad, onPullDown, onShow, toast, usePage } from '@/host'
 import { asUser } from '@/session'
+import { bookingOf } from '../payment/payable'
 import { followOrders } from './followOrders'
 import { orderRemoved, readOrder } from './orderChanges'
-import { paid } from './orderRecord'
 
 async function load(curPage: number, { tab, words }: { tab: string; words: string }) {
   const filter = words ? { orderNum: words } : { status: tab }
@@ -15,7 +15,7 @@ async function load(curPage: number, { tab, words }: { tab: string; words: strin
 
 export const newestOrders = async () => (await load(1, { tab: '', words: '' })) ?? []
 
-const isNewestPaid = async () => (await newestOrders())[0]?.status === paid
+const isNewestPaid = async () => bookingOf((await newestOrders())[0]) === 'paid'
 
 /** The user's orders, as the tabs and the search field above them say. Each row follows what becomes of its order. */
 export function useOrderList() {

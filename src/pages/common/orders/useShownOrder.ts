@@ -8,7 +8,8 @@ import { useTimers } from '@/composables/useTimers'
 import { turnBackWhenRefused } from '@/composables/useTurnBack'
 import { replacePage, toast, topPage, usePage } from '@/host'
 import { asUser } from '@/session'
-import { payments } from '../payment/payFor'
+import { isPaymentOpen } from '../payment/openPayments'
+import { goodsPayment } from './goodsPayment'
 import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
 import { unpaid, wasNeverPaid } from './orderRecord'
 import { useOrderActions } from './useOrderActions'
@@ -40,7 +41,7 @@ export function useShownOrder() {
   })
 
   const isOnTop = () => topPage.value === page
-  const isAtRest = () => isOnTop() && !busy.value && !payments.has(id)
+  const isAtRest = () => isOnTop() && !busy.value && !isPaymentOpen(goodsPayment(id))
   const leave = () => (isOnTop() ? replacePage('/packagesC/exchangeOrder/main') : page.close())
 
   /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */

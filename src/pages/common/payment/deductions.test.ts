@@ -16,8 +16,9 @@ test.each([
   [0, 300, 1000, 100, 0, 0],
   [5, 0, 1000, 100, 0, 0],
   [5, 300, 0, 0, 0, 0],
+  [0.05, 300, 0, 10, 0, 0],
 ])(
-  'of %d toMoney, %d points (at most %d, %d a toMoney) cover %d for %d',
+  'of %d yuan, %d points (at most %d, %d a yuan) cover %d for %d',
   (amount, owned, maxPoint, rate, ...spent) => {
     const { useJf, canUseJf } = pointsFor(amount, { owned, maxPoint, point_price: rate, extraPoint: true })
     expect([useJf, canUseJf]).toEqual(spent)
@@ -76,9 +77,9 @@ test.each<[string, Bill, Partial<CheckoutDeduction>]>([
     { couponMoney: 20, useJf: 3, balanceMoney: 2, topayMoney: 1.5 },
   ],
   [
-    'what somebody else bears comes off the rest alone',
-    { amount: 20, balance: balance(17), freeMoney: 5 },
-    { balanceMoney: 17, topayMoney: 0 },
+    'what somebody else bears comes off before points and balance',
+    { amount: 20, points, balance: balance(50), freeMoney: 5 },
+    { useJf: 3, balanceMoney: 12, topayMoney: 0 },
   ],
   ['a balance in debt adds nothing', { amount: 10, balance: balance(-5) }, { topayMoney: 10 }],
 ])('%s', (_, bill, figures) => {

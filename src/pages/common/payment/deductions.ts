@@ -30,6 +30,11 @@ export interface Points {
 
 /** The money that points can cover of an amount, and the points that it takes. */
 export function pointsFor(amount: number, points: Points) {
+  const cover = coverBy(points, amount)
+  return cover.canUseJf > 0 ? cover : { useJf: 0, canUseJf: 0 }
+}
+
+function coverBy(points: Points, amount: number) {
   const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
   if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
   const worth = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
@@ -55,11 +60,11 @@ export interface Bill {
   fees?: Amount
   points?: Points & { on: boolean }
   balance?: { owned: Amount; on: boolean }
-  /** What somebody else bears of the rest. */
+  /** The outside discount: what somebody else bears. */
   freeMoney?: Amount
 }
 
-/** Takes discount, coupons, points and balance off an amount, in this order, each from what the others have left. */
+/** Takes discounts, coupons, points and balance off an amount, in this order, each from what the others have left. */
 export function deduct({ amount, discount, coupon, couponFirst, fees, points, balance, freeMoney }: Bill) {
   let left = Math.max(0, toMoney(amount))
   function take(deduction: Amount) {
@@ -72,11 +77,11 @@ export function deduct({ amount, discount, coupon, couponFirst, fees, points, ba
   const disCountPrice = take(discount)
   const couponMoney = early ?? take(coupon)
   left = Add(left, toMoney(fees))
+  take(freeMoney)
   const { useJf, canUseJf } = pointsFor(left, points ?? { owned: 0 })
   const pointMoney = take(points?.on ? useJf : 0)
   const delbalance = capped(balance?.owned, left)
   const balanceMoney = take(balance?.on ? delbalance : 0)
-  take(freeMoney)
   return {
     disCountPrice,
     couponMoney,
@@ -86,6 +91,7 @@ export function deduct({ amount, discount, coupon, couponFirst, fees, points, ba
     delbalance,
     /** What they do cover, and what the call to pay carries. */
     totalPoint: points?.on ? canUseJf : 0,
+    pointMoney,
     discountMoney: Add(couponMoney, pointMoney),
     balanceMoney,
     topayMoney: left,

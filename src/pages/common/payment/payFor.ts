@@ -1,77 +1,59 @@
-import { shallowReactive } from 'vue'
-import { orderInfo } from '@/backend/goodsOrders'
-import type { PayParams } from '@/backend/records/common/payments'
-import { ignoreFailed, NoAnswer } from '@/backend/reply'
-import { keepAsking } from '@/composables/keepAsking'
-import { toast, whileSending } from '@/host'
-import { pay as openSheet } from '@/platform/payment'
-import { asUser } from '@/session'
+import { ask, toast } from '@/host'
+import { acceptsFullSum, askToPayAgain, tellEarlierPaid } from './earlierPayment'
+import {
+  endPayment,
+  findPayment,
+  keyOf,
+  notePayment,
+  type OpenPayment,
+  runningPayments,
+} from './openPayments'
+import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
+import { awaitBooking, runPayment } from './runPayment'
 
-/** "pending": the user has paid, and the server has not booked it yet. "failed": refused, or not known to be paid. */
-export type PaymentEnding = 'paid' | 'pending' | 'cancelled' | 'failed'
-
-interface Options {
-  orderId: number | string
-  /** Whether the server counts the order as paid; by itself, as it does for goods. */
-  isBooked?(): Promise<boolean>
-  /** Runs at every ending, which the user has been told of: the moment to show how the order stands. */
-  done?(ending: PaymentEnding): unknown
+/** Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. */
+export async function payFor(payable: Payable, attempt: Attempt) {
+  const key = keyOf(payable)
+  if (runningPayments.has(key)) return toast(textsOf(payable).pending)
+  runningPayments.add(key)
+  const outcome = await payUnlessPaid(payable, attempt).finally(() => runningPayments.delete(key))
+  if (!outcome) return
+  await tell(outcome.ending, payable)
+  await attempt.done?.(outcome.ending, outcome.orderId)
 }
 
-/** The orders that are being paid, and those that were paid and wait for their booking, wherever that began. */
-export const payments = shallowReactive(new Map<string, 'running' | 'pending' | 'checking'>())
-
-/** The user has paid, and the server has not been seen to book it: paying again only asks for the booking. */
-export const awaitsBooking = (orderId: number | string) =>
-  ['pending', 'checking'].includes(payments.get(String(orderId)) ?? '')
-
-const texts = { paid: '支付成功', pending: '支付结果确认中，请勿重复支付', cancelled: '取消支付' }
-
-/** Pays an order once: asks the server how, opens the payment sheet, and waits for the booking. */
-export async function payFor(send: () => Promise<PayParams>, { orderId, isBooked, done }: Options) {
-  const key = String(orderId)
-  const before = payments.get(key)
-  if (before && before !== 'pending') return toast(texts.pending)
-  const booked = () => whileSending(keepAsking(isBooked ?? (() => isPaid(orderId)), 500), '正在确认支付结果')
-
-  async function settle(): Promise<PaymentEnding> {
-    if (!before) {
-      const params = await whileSending(send(), '支付中')
-      if (params.payFlag === 1) return 'paid'
-      if (!params.pay) return fail('支付没有发起成功，请稍后重试')
-      const { packageVal, ...signed } = params.pay
-      if (!(await openSheet({ ...signed, package: packageVal }))) return 'cancelled'
-    }
-    return (await booked()) ? 'paid' : 'pending'
+async function payUnlessPaid(payable: Payable, attempt: Attempt) {
+  const earlier = findPayment(payable)
+  const booking = earlier && (await awaitBooking(payable, earlier))
+  if (earlier && booking) endPayment(payable, earlier)
+  if (earlier && booking === 'paid') {
+    if (!payable.newest) return { ending: booking, orderId: earlier.orderId }
+    // Where every tap pays anew, the earlier payment was perhaps for something else.
+    await tellEarlierPaid(earlier, '，这一次没有支付')
+    return
   }
+  const inDoubt = booking ? undefined : earlier
+  if (inDoubt && !(await askToPayAgain(payable, inDoubt))) return
+  if (!attempt.shown && !(await acceptsFullSum(payable))) return
 
-  /** The server may have settled the order from the balance before its answer was lost. */
-  async function afterFailure(problem: unknown): Promise<PaymentEnding> {
-    if (!(problem instanceof NoAnswer)) return ignoreFailed(problem) ?? 'failed'
-    return (await booked()) ? 'paid' : fail('还没有查到这笔支付，请稍后查看订单')
-  }
-
-  payments.set(key, before ? 'checking' : 'running')
-  let ending: PaymentEnding = 'failed'
-  try {
-    ending = await settle().catch(afterFailure)
-  } finally {
-    if (ending === 'pending') payments.set(key, ending)
-    else payments.delete(key)
-  }
-  if (ending !== 'failed') toast(texts[ending], { duration: ending === 'pending' ? 3000 : 1500 })
-  await done?.(ending)
+  const payment: OpenPayment = { amount: attempt.shown?.topayMoney }
+  const ending = await runPayment(payable, attempt, payment)
+  if (ending === 'pending' || ending === 'unknown') notePayment(payable, payment)
+  else endPayment(payable, payment)
+  // This one has moved no money; the one before it may still be booked.
+  if (inDoubt && (ending === 'cancelled' || ending === 'refused')) notePayment(payable, inDoubt)
+  return { ending, orderId: payment.orderId }
 }
 
-function fail(reason: string): 'failed' {
-  toast(reason, { duration: 3000 })
-  return 'failed'
+/** A refusal has been told with its reason. */
+async function tell(ending: PaymentEnding, payable: Payable) {
+  if (ending === 'refused') return
+  if (ending !== 'unknown')
+    return toast(textsOf(payable)[ending], { duration: ending === 'pending' ? 3000 : 2000 })
+  await ask({
+    title: '支付结果还不确定',
+    text: `还没有查到这笔支付。请稍后查看${payable.records?.name ?? '订单'}，不要重复支付。`,
+    confirmText: '我知道了',
+    cancellable: false,
+  })
 }
-
-const unpaid = 0
-const cancelled = 6
-
-export const countsAsPaid = (order?: { status?: number | string }) =>
-  ![unpaid, cancelled].includes(Number(order?.status ?? unpaid))
-
-const isPaid = async (id: number | string) => countsAsPaid((await asUser(orderInfo, { type: 2, id })).order)

@@ -8,10 +8,10 @@ import {
 import type { OrderDelivery } from '@/backend/records/mall/checkout'
 import { asUser } from '@/session'
 import { cartIds, wishOf } from './purchase'
-import type { Checkout } from './useCheckout'
+import type { MallCheckout } from './useMallCheckout'
 
 /** The calls that order and pay what the checkout shows at this moment. */
-export function requestsFor({ purchase, quote, coupons, remarks, appointmentTime, bill }: Checkout) {
+export function requestsFor({ purchase, quote, coupons, remarks, appointmentTime, bill }: MallCheckout) {
   const { shops, firstShop, first, mode, query, needsDelivery } = purchase
   const { winningId, memberGoodsId, groupFlag } = query
   const selfTaking = needsDelivery ? (quote.byPost.value ? 1 : 2) : ''

@@ -1,8 +1,9 @@
 import { computed, shallowReactive, shallowRef, watch } from 'vue'
-import { confirmCoupon, myCoupon } from '@/backend/mall'
+import { myCoupon } from '@/backend/mall'
 import type { CheckoutShop } from '@/backend/records/mall/checkout'
-import { ignoreFailed, needed, Refused } from '@/backend/reply'
+import { ignoreFailed, noneIfRefused } from '@/backend/reply'
 import { toast } from '@/host'
+import { priceCoupons } from '@/pages/common/payment/couponSources'
 import { capped, sumOf } from '@/pages/common/payment/deductions'
 import { asUser } from '@/session'
 import { Add, Sub } from '@/utils/decimals'
@@ -20,8 +21,7 @@ interface Choice {
 }
 
 async function priced(ids: number[], totalPrice: number): Promise<Choice> {
-  const { vPrice } = await asUser(confirmCoupon, { totalPrice: totalPrice.toFixed(2), vIds: ids.join() })
-  return { ids, totalPrice, vPrice: needed(vPrice) }
+  return { ids, totalPrice, vPrice: await priceCoupons(ids, totalPrice) }
 }
 
 export function useCoupons({ shops, firstShop, mode }: Purchase, quote: Quote) {
@@ -68,9 +68,7 @@ export function useCoupons({ shops, firstShop, mode }: Purchase, quote: Quote) {
 
   /** Coupons that the server no longer accepts are given up. */
   async function reprice(one: Target, choice: Choice) {
-    const anew = await priced(choice.ids, choice.totalPrice).catch(problem => {
-      if (!(problem instanceof Refused)) throw problem
-    })
+    const anew = await priced(choice.ids, choice.totalPrice).catch(noneIfRefused)
     if (choices.get(one) !== choice) return
     if (anew) choices.set(one, anew)
     else choices.delete(one)

@@ -2,11 +2,13 @@ import { Failed, Refused } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { ask, hideToast, replacePage, toast } from '@/host'
+import { goodsPayment } from '@/pages/common/orders/goodsPayment'
 import { payFor } from '@/pages/common/payment/payFor'
+import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { payForCart } from './payForCart'
 import { renewPrices } from './renewPrices'
 import { requestsFor } from './requests'
-import type { Checkout } from './useCheckout'
+import type { MallCheckout } from './useMallCheckout'
 
 const orderList = '/packagesC/exchangeOrder/main'
 const sessionOver = 401
@@ -25,21 +27,21 @@ function explain(problem: unknown): never {
 }
 
 /** Orders what is on the screen, once, and pays for it. */
-export function usePayment(checkout: Checkout) {
+export function usePayment(checkout: MallCheckout) {
   const { purchase, quote, coupons, bill } = checkout
   const { after } = useTimers()
 
-  const shown = () =>
-    JSON.stringify([bill.value, quote.totalPoint.value, quote.byPost.value && [quote.delivery.address.value]])
+  const shown = () => [
+    bill.value,
+    quote.totalPoint.value,
+    quote.byPost.value && [quote.delivery.address.value],
+  ]
+
+  const readAgain = async () =>
+    (await Promise.all([quote.readAgain(), coupons.readAgain(), renewPrices(purchase)])).every(Boolean)
 
   async function makeSure() {
-    const seen = shown()
-    const came = await Promise.all([quote.readAgain(), coupons.readAgain(), renewPrices(purchase)])
-    if (!came.every(Boolean)) throw new Failed()
-    if (!bill.value || shown() !== seen) {
-      void ask({ title: '提示', text: '订单信息已更新，请核对后再支付', cancellable: false })
-      throw new Failed()
-    }
+    if (!(await stillAsShown(shown, readAgain)) || !bill.value) throw new Failed()
     if (bill.value.topayMoney) stop('APP当前只能余额支付，您的余额不足,不能购买此商品哦~')
     if (quote.byPost.value && !quote.delivery.address.value) stop('请填写正确地址')
   }
@@ -57,12 +59,14 @@ export function usePayment(checkout: Checkout) {
 
   async function orderOne() {
     const { orderOfOneShop, pay } = requestsFor(checkout)
+    const hasDeductions = Boolean(bill.value?.couponMoney || bill.value?.balanceMoney)
     const { order } = await (purchase.mode === 'group' ? orderOfOneShop() : orderOfOneShop().catch(explain))
     if (!order) return () => replacePage(orderList)
     const { id } = order
     return () =>
-      payFor(() => pay(id), {
-        orderId: id,
+      payFor(goodsPayment(id), {
+        send: () => pay(id),
+        shown: { topayMoney: 0, hasDeductions },
         done: () => after(1800, () => replacePage('/packagesC/exchangeOrderDetail/main', { id })),
       })
   }

@@ -2,7 +2,8 @@ import { getcateringOrderList } from '@/backend/cateringOrders'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { StatusLook } from '@/components/Status.vue'
 import type { Query } from '@/host'
-import { countsAsPaid } from '@/pages/common/payment/payFor'
+import { toMoney } from '@/pages/common/payment/deductions'
+import { type Booking, bookingOf, type Payable } from '@/pages/common/payment/payable'
 import { asUser } from '@/session'
 import { Div } from '@/utils/decimals'
 
@@ -30,7 +31,22 @@ export function machineOrderIn({ scene, ...query }: Query): MachineOrder | undef
 export const readOrders = async (filter: { orderNum?: string; curPage?: number }) =>
   (await asUser(getcateringOrderList, { orderType: orderTypes.vending, ...filter })).orderList
 
-export async function isPaid({ orderId }: MachineOrder) {
+/** The server's order under the machine's number, once a pay call has made it. */
+async function findOrder({ orderId }: MachineOrder) {
   const found = await readOrders({ orderNum: orderId })
-  return countsAsPaid(found?.find(({ orderNum }) => String(orderNum) === orderId))
+  return found?.find(({ orderNum }) => String(orderNum) === orderId)
 }
+
+/** A paid order of another amount is another purchase under the same number. */
+export async function readBooking(order: MachineOrder): Promise<Booking> {
+  const known = await findOrder(order)
+  const isThisOne = toMoney(known?.totalPrice) === toMoney(order.payMoney)
+  return isThisOne ? bookingOf(known) : 'unpaid'
+}
+
+export const machinePayment = (order: MachineOrder): Payable => ({
+  kind: 'vending',
+  target: order.orderId,
+  booking: () => readBooking(order),
+  records: { name: '售货机订单', path: orderList },
+})

@@ -6,10 +6,10 @@ import type { Purchase } from './purchase'
 import { useCoupons } from './useCoupons'
 import { useQuote } from './useQuote'
 
-export type Checkout = ReturnType<typeof useCheckout>
+export type MallCheckout = ReturnType<typeof useMallCheckout>
 
 /** A purchase, what the user has chosen for it, and what that comes to. */
-export function useCheckout(purchase: Purchase) {
+export function useMallCheckout(purchase: Purchase) {
   const quote = useQuote(purchase)
   const coupons = useCoupons(purchase, quote)
   /** One for each shop. */

@@ -1,0 +1,41 @@
+import { ignoreFailed } from '@/backend/reply'
+import { askDespite, tellEarlierDone } from '@/composables/spending'
+import { ask } from '@/host'
+import { endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
+import { endPayment, findPayment, keyOf, lookUp, type OpenPayment } from './openPayments'
+import type { Payable } from './payable'
+
+export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
+  tellEarlierDone(rest, { kind: 'payment', name: '支付' }, { amount })
+
+/** For a page on which every tap pays anew (a bill, a top-up): as it opens, tells of a payment that has turned up. */
+export async function recallPayment(payable: Payable) {
+  const earlier = findPayment(payable)
+  if (!earlier) return
+  const noted = JSON.stringify(earlier)
+  const booking = await lookUp(payable, earlier).catch(ignoreFailed)
+  // The page may have paid again meanwhile.
+  if (booking !== 'paid' || JSON.stringify(findPayment(payable)) !== noted) return
+  endPayment(payable, earlier)
+  await tellEarlierPaid(earlier)
+}
+
+export function askToPayAgain({ records }: Payable, { isPaid }: OpenPayment) {
+  const state = isPaid ? '上一次支付已经完成，还在等待入账' : '还没有查到上一次支付的结果'
+  return askDespite(`${state}。再次支付可能会重复扣款。`, '仍要支付', records)
+}
+
+/** A pay call with coupons, points or balance was lost or refused: the order may stand without them. */
+export const noteLostDeductions = (payable: Payable) =>
+  noteDoubt({ kind: 'deductions', target: keyOf(payable) })
+
+export const forgetLostDeductions = (payable: Payable) => endDoubt('deductions', keyOf(payable))
+
+export const acceptsFullSum = async (payable: Payable) =>
+  !findDoubt('deductions', keyOf(payable)) ||
+  ask({
+    title: '请核对金额',
+    text: '下单时选择的优惠券、积分和余额抵扣可能没有生效，这次支付不会再使用它们，可能需要支付订单全额。',
+    cancelText: '先不支付',
+    confirmText: '继续支付',
+  })

@@ -1,0 +1,59 @@
+import { shallowReactive } from 'vue'
+import type { Id } from '@/backend/records/basics'
+import { endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
+import type { Booking, Payable } from './payable'
+
+/** A payment that the server has not been seen to book. It is stored, and outlives page and restart. */
+export interface OpenPayment {
+  amount?: number
+  /** The sheet has said so. */
+  isPaid?: boolean
+  orderId?: Id
+  /** What `newest` returned before the pay call; the empty text for none. */
+  newestBefore?: string
+}
+
+type Key = Pick<Payable, 'kind' | 'target' | 'newest'>
+
+/** A restaurant's id may be an order's too, so what creates orders has keys of its own. */
+export const keyOf = ({ kind, target, newest }: Key) => `${newest ? 'new ' : ''}${kind}:${target}`
+
+/** The keys of the payments that are under way in this run of the app. */
+export const runningPayments = shallowReactive(new Set<string>())
+
+export function findPayment(key: Key): OpenPayment | undefined {
+  const clue = findDoubt('payment', keyOf(key))?.clue
+  return clue ? JSON.parse(String(clue)) : undefined
+}
+
+/** The order's own page must know of it too, whatever page has begun it. */
+function keysOf(payable: Payable, { orderId }: OpenPayment) {
+  const orderIds = [...(orderId ? [orderId] : []), ...(payable.covers?.() ?? [])]
+  return [keyOf(payable), ...orderIds.map(target => keyOf({ kind: payable.kind, target }))]
+}
+
+export function notePayment(payable: Payable, payment: OpenPayment) {
+  for (const target of keysOf(payable, payment))
+    noteDoubt({ kind: 'payment', target, amount: payment.amount, clue: JSON.stringify(payment) })
+}
+
+export function endPayment(payable: Payable, payment: OpenPayment) {
+  for (const target of keysOf(payable, payment)) endDoubt('payment', target)
+}
+
+/** The user has paid, and the server has not been seen to book it. */
+export const awaitsBooking = (key: Key) => Boolean(findPayment(key)?.isPaid)
+
+/** Under way, unknown or not booked yet: no deadline may give such an order up. */
+export const isPaymentOpen = (key: Key) => runningPayments.has(keyOf(key)) || Boolean(findPayment(key))
+
+/** Asks the server once. An order that a call without an answer has made is entered into `payment`. */
+export async function lookUp({ target, booking, newest }: Payable, payment: OpenPayment): Promise<Booking> {
+  if (!newest) return booking?.(payment.orderId ?? target) ?? 'unpaid'
+  if (booking && payment.orderId) return booking(payment.orderId)
+  const id = await newest()
+  if (!id || payment.newestBefore === undefined || String(id) === payment.newestBefore) return 'unpaid'
+  if (!booking) return 'paid'
+  payment.orderId = id
+  return booking(id)
+}

@@ -1,0 +1,41 @@
+import { payAndCreateMachineOrder } from '@/backend/mall'
+import { paymentScopes } from '@/backend/records/common/orderCodes'
+import { noneIfRefused } from '@/backend/reply'
+import { useLoaded } from '@/composables/useLoaded'
+import { replacePage } from '@/host'
+import type { Shown } from '@/pages/common/payment/checkoutSettings'
+import { payFor } from '@/pages/common/payment/payFor'
+import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
+import { asUser } from '@/session'
+import { type MachineOrder, machinePayment, orderList, readBooking } from './machineOrder'
+
+export function useVendingCheckout(order: MachineOrder) {
+  // An earlier try, or another scan of the same code, may have gone through.
+  const booking = useLoaded(() => readBooking(order).catch(noneIfRefused))
+
+  const checkout: Checkout = useCheckout({
+    charge: () => (booking.answer && booking.data !== 'paid' ? { amount: order.payMoney } : undefined),
+    readAgain: booking.load,
+    orderType: paymentScopes.vending,
+    rangId: () => '',
+    sysConfig: {},
+    points: { extraPoint: true },
+    switchedOn: true,
+    coupons: () => ({ vRang2: '1' }),
+    picker: { unmarked: 'stackable' },
+    phone: 'bindAndPay',
+    pay,
+  })
+
+  function pay(shown: Shown) {
+    const { vId, totalPoint, balance } = shown
+    const asked = { orderNum: order.orderId, totalPrice: order.payMoney, vId, totalPoint, balance }
+    return payFor(machinePayment(order), {
+      shown,
+      send: () => asUser(payAndCreateMachineOrder, asked),
+      done: ending => ending === 'refused' || checkout.leave(() => replacePage(orderList)),
+    })
+  }
+
+  return { booking, checkout }
+}
