@@ -88,7 +88,7 @@ export const pages = fitting([
     title: '订单详情',
     component: () => import('./common/orders/OrderCodes.vue'),
   },
-  { path: '/packagesB/staticMap/main', title: '地图定位' },
+  { path: '/packagesB/staticMap/main', title: '地图定位', component: () => import('./mall/guide/MapPage.vue') },
   { path: '/packagesB/storeHandling/main', title: '订单详情', component: () => import('./merchant/mealOrders/CounterOrderDetail.vue') },
   { path: '/packagesB/supplyMyWorkbench/main', title: '我的订单', pullDown: true, component: () => import('./merchant/goodsOrders/SoldOrderList.vue'), props: { owner: 'shop' } },
   { path: '/packagesB/sureDin/main', title: '确认订单' },
