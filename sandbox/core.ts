@@ -34,10 +34,12 @@ export type Handlers = {
 /** Something that the chain, its staff or the world does: a button on the panel, and a tool for tests. */
 export interface Control {
   /** The words on its button. */
-  label?: string
+  label: string
   about: string
-  /** What to send along, ready to be changed. */
+  /** What to send along: each value becomes a field on the panel, and an empty one is not sent. */
   example?: object
+  /** For fields that take one of a few values: those values, each with its words. */
+  choices?: Record<string, Record<string, string>>
   run: Handler
 }
 export type Controls = Record<string, Control>

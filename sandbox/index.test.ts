@@ -2,7 +2,9 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest'
 import { later, newId, now, refuse } from './core'
 import { answer, control, reset } from './index'
 import { panel } from './panel'
-import { gather } from './subjects'
+import { areas } from './panel/areas'
+import { entrance } from './panel/entrance'
+import { gather, subjects } from './subjects'
 import { paymentSheet } from './subjects/common/world/payments'
 import { signIn } from './testing'
 
@@ -97,4 +99,18 @@ test('new ids start anew with the world', () => {
 test('the panel shows what users have typed as text', async () => {
   await (await signIn('13800000001'))('/user/updateUserInfo', { nickName: '<b>小林' })
   expect(panel()).toContain('&#60;b&#62;小林')
+})
+
+test('every subject belongs to a chapter of the panel, and has a heading where it shows something', () => {
+  const lost = [...subjects()].filter(([folder, files]) => {
+    const shows = files.some(file => file.controls || file.panel || file.scannable)
+    const hasChapter = areas.some(area => folder.startsWith(`${area.folder}/`))
+    return !hasChapter || (shows && !files.some(file => file.panelTitle))
+  })
+  expect(lost.map(([folder]) => folder)).toEqual([])
+})
+
+test('the address of a page cannot break out of the script that opens it', async () => {
+  const page = await entrance({ phone: '13800000001', page: '</script><script>alert(1)' })
+  expect(page.match(/<\/script>/g)).toHaveLength(1)
 })

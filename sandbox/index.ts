@@ -1,4 +1,5 @@
 import { Bare, type Call, catchUp, type Handler, Refusal, resetWorld, text } from './core'
+import { guide } from './guide'
 import { gather } from './subjects'
 import { takeFault } from './subjects/common/world/faults'
 
@@ -30,7 +31,7 @@ export async function answer(call: Call): Promise<Answer> {
 
 /** Does what the chain, its staff or the world would do: `control('expireSession', { phone })`. */
 export const control = (name: string, params: Record<string, unknown> = {}) =>
-  run(controls.get(name)?.run, { path: name, params, files: [] })
+  run(controls.get(name)?.run ?? guide.get(name), { path: name, params, files: [] })
 
 export const reset = resetWorld
 

@@ -12,11 +12,11 @@ const row = (tag: string, cells: unknown[]) =>
 export const table = (heads: string[], rows: unknown[][]) =>
   `<table>${row('th', heads)}${rows.map(cells => row('td', cells)).join('')}</table>`
 
-/** Pages of the app to try: their addresses by what they show. */
-export const links = (pages: Record<string, string>) =>
-  `<ul>${Object.entries(pages)
-    .map(([label, address]) => `<li><a href="/#${safe(address)}" target="app">${safe(label)}</a></li>`)
-    .join('')}</ul>`
+/** The address that opens a page of the app as a person, or as a guest where none is named. */
+export function openAs({ phone = '', userId = 0 }, page: string) {
+  const person = userId ? `userId=${userId}` : `phone=${phone}`
+  return `/sandbox/open?${person}&page=${encodeURIComponent(page)}`
+}
 
 const figure = ({ text, label, kind = 'qr' }: Code) =>
   `<figure><img loading="lazy" alt="" src="${safe(codeAddress(kind, text))}">

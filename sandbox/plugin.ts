@@ -28,10 +28,10 @@ export function sandbox(): Plugin {
     configureServer(server) {
       const load = () => server.ssrLoadModule(entry) as Promise<Server>
       server.middlewares.use(answerWith(load))
-      const { printUrls } = server
       server.printUrls = async () => {
-        printUrls()
-        server.config.logger.info((await load()).welcome)
+        const { local = [], network = [] } = server.resolvedUrls ?? {}
+        const { welcome } = await load()
+        for (const root of [...local, ...network]) server.config.logger.info(welcome(root))
       }
     },
     configurePreviewServer({ middlewares }) {

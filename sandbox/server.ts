@@ -2,6 +2,8 @@ import type { IncomingMessage, ServerResponse } from 'node:http'
 import { type Content, catchUp, type Upload } from './core'
 import { answer, control } from './index'
 import { panel } from './panel'
+import { entrance } from './panel/entrance'
+import { mallHome } from './panel/start'
 import { gather } from './subjects'
 import { demoPassword, demoPhone } from './subjects/common/people/accounts'
 
@@ -23,6 +25,8 @@ export async function respond(...[request, response, next]: Exchange) {
   } else if (pathname === '/sandbox/') {
     catchUp()
     sendFile(response, panel())
+  } else if (pathname === '/sandbox/open') {
+    sendFile(response, await entrance(query))
   } else if (pathname.startsWith('/sandbox/')) {
     const { params } = await readBody(request)
     const { status, body } = await control(pathname.slice('/sandbox/'.length), { ...query, ...params })
@@ -74,7 +78,8 @@ async function readBody(request: IncomingMessage) {
 const parse = (body: string): Record<string, unknown> => (body ? JSON.parse(body) : {})
 
 /** What whoever starts the app needs to get in. */
-export const welcome = `
-  ➜  登录: ${demoPhone}，密码 ${demoPassword}（短信验证码显示在这里）
-  ➜  其他账号，以及总部、物流等另一方的操作: 同一地址下的 /sandbox/
+export const welcome = (root: string) => `
+  ➜  门店端:   ${root}（${demoPhone}，密码 ${demoPassword}）
+  ➜  商城:     ${root}#${mallHome}
+  ➜  沙盒面板: ${root}sandbox/（账号、全部页面、短信验证码、另一方的操作）
 `

@@ -36,3 +36,5 @@ export function subjects() {
   }
   return folders
 }
+
+export const allSamples = () => Object.values(found).flatMap(({ samples }) => samples?.() ?? [])

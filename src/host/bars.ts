@@ -8,4 +8,4 @@ const bars = () => {
 export const getNavBarHeight = async () => bars()
 
 /** The bars of a page that draws its own, and the width of the window. */
-export const customHeight = () => ({ ...bars(), height: innerWidth })
+export const customHeight = () => ({ ...bars(), height: document.body.clientWidth || innerWidth })

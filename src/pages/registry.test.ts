@@ -2,6 +2,8 @@ import { readdirSync, readFileSync } from 'node:fs'
 import { posix } from 'node:path'
 import { expect, test } from 'vitest'
 import { openApp } from '@/testing/openApp'
+import { at } from '../../sandbox/core'
+import { allSamples } from '../../sandbox/subjects'
 import { pageRows } from '../../scripts/pageRows'
 import { pages } from './registry'
 
@@ -27,6 +29,17 @@ test.each(pages.filter(row => row.component).filter(({ path }) => path !== needs
     const app = await openApp(path)
     expect(app.path()).toBe(path)
     if (!ownBar && title) expect(app.text()).toContain(title)
+  },
+)
+
+// Samples may name records that are seeded by the clock, so each is read anew in the world that it opens in.
+test.each(allSamples().map(({ address }, place) => ({ address, place })))(
+  '$address opens with its sample',
+  async ({ address, place }) => {
+    const { phone } = at(allSamples(), place)
+    const app = await openApp(() => at(allSamples(), place).address, { phone })
+    expect(app.path()).toBe(address.split('?')[0])
+    expect(app.text()).not.toMatch(/没有加载成功|不存在|登录已过期|undefined|NaN/)
   },
 )
 

@@ -1,16 +1,7 @@
-import { serverRoot } from '@/settings'
 import { overlay } from './overlay'
 import type { Position } from './position'
+import { control } from './sandboxControl'
 import type { Vendor } from './vendor'
-
-/** Asks the sandbox for what the world outside would do. */
-async function control<T>(name: string, params: object): Promise<T> {
-  const address = new URL(`/sandbox/${name}`, new URL(serverRoot, location.href))
-  const reply = await fetch(address, { method: 'POST', body: JSON.stringify(params) })
-  const { state, msg, data } = await reply.json()
-  if (state !== 200) throw new Error(msg)
-  return data
-}
 
 /** On request the sheet is another app, which answers, never answers, or reports a failure. */
 type Manner = 'away' | 'silent' | 'fails'

@@ -198,8 +198,11 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '优惠券'
+
 export const controls: Controls = {
   giveVoucher: {
+    label: '发优惠券',
     about: '给用户发一张优惠券',
     example: { phone: '13800000001', vId: 12 },
     run({ params }) {

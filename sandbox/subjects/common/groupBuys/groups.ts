@@ -206,8 +206,11 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '拼团'
+
 export const controls: Controls = {
   timeGroupBuy: {
+    label: '设定团购时间',
     about: '让团购在若干秒后开始、结束',
     example: { groupId: 3, startsIn: 20, endsIn: 600 },
     run({ params }) {
@@ -220,6 +223,7 @@ export const controls: Controls = {
     },
   },
   joinGroup: {
+    label: '路人参团',
     about: '一位路人参团并付款',
     example: { groupFlag: 'PT20260002' },
     run({ params }) {

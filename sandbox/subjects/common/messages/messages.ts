@@ -105,6 +105,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   sendMessage: {
+    label: '发消息',
     about: '给这个用户发一条消息',
     example: { phone: demoPhone, type: 10, title: '标题', name: '正文' },
     run({ params: { phone, type = 10, title, name } }) {

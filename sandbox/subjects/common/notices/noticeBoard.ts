@@ -13,6 +13,8 @@ export interface Notice {
   content: string
 }
 
+import { picture } from '../../../picture'
+
 const banner = (id: number) => `/oss/static/banners/${id}.png`
 
 const holidayStock = `
@@ -91,11 +93,11 @@ export const notices = rows.map(
 export const allNews: Notice[] = [...notices, ...mallNews, ...mallActivities]
 
 const links: [connId: number, entityType: number, entityId: number, title: string, imgUrl: string][] = [
-  [21, 2, 1, '栖云庄园赤霞珠干红 750ml', '/oss/static/goods/1.png'],
+  [21, 2, 516, '栖云庄园赤霞珠干红 750ml', picture.goods('wine-glass grapes', 516)],
   [21, 3, 301, '听雨楼·江南菜', '/oss/static/shops/11.png'],
   [21, 4, 22, '一场好的品鉴会怎么办', banner(2)],
   [21, 4, 24, '读者投稿：家里的酒柜放哪儿', banner(4)],
-  [22, 2, 2, '鹿野珍藏西拉干红 750ml', '/oss/static/goods/2.png'],
+  [22, 2, 517, '鹿野珍藏西拉干红 750ml', picture.goods('wine-glass cheese-wedge', 517)],
   [22, 4, 23, '夏季储酒的三个要点', banner(3)],
 ]
 

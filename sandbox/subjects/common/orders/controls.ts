@@ -28,9 +28,22 @@ const refundSteps = new Map([
   ['refuse', dropRefund],
 ])
 
+export const panelTitle = '订单'
+
 export const controls: Controls = {
   makeOrder: {
-    about: '生成一笔订单。kind：goods、purchase、sale、delivery、meal、vending；其余都可不填',
+    label: '生成订单',
+    about: '为用户生成一笔订单；换了种类时请清空商品编号和数量',
+    choices: {
+      kind: {
+        goods: '商城商品',
+        purchase: '门店进货',
+        sale: '门店销售',
+        delivery: '门店配送',
+        meal: '餐饮',
+        vending: '售货机',
+      },
+    },
     example: {
       kind: 'goods',
       phone: '13800000001',
@@ -55,7 +68,19 @@ export const controls: Controls = {
     },
   },
   stepOrder: {
-    about: '让订单走一步：ship、sendCodes、receive、verify、serve、review、cancel……',
+    label: '推进订单',
+    about: '让订单走一步',
+    choices: {
+      step: {
+        ship: '发货',
+        sendCodes: '发兑换码',
+        receive: '收货',
+        verify: '核销',
+        serve: '提供服务',
+        review: '评价',
+        cancel: '取消',
+      },
+    },
     example: { id: 2001, step: 'ship' },
     run({ params }) {
       const order = orderOf({ id: params.id })
@@ -64,8 +89,10 @@ export const controls: Controls = {
     },
   },
   refundOrder: {
-    about: '退款：买家申请（ask），商家同意（agree）或拒绝（refuse）；商品订单不填 lineId 取第一行',
-    example: { id: 2001, step: 'ask' },
+    label: '处理退款',
+    about: '退款；商品订单不填 lineId 取第一行',
+    choices: { step: { ask: '买家申请', agree: '商家同意', refuse: '商家拒绝' } },
+    example: { lineId: '', id: 2001, step: 'ask' },
     run({ params }) {
       const order = orderOf({ id: params.id })
       const usual = kindOf(order).orderType === orderTypes.goods ? order.lines[0]?.id : undefined
@@ -75,12 +102,15 @@ export const controls: Controls = {
     },
   },
   quoteOrder: {
-    about: '总部与门店沟通品牌酒订单，再按一次即报价；不填 id 取最新一单',
+    label: '沟通、报价',
+    about: '总部与门店沟通品牌酒订单，再按一次即报价；不填编号取最新一单',
+    example: { id: '' },
     run: stepOnPurchase('quote'),
   },
   shipOrder: {
-    about: '发货；不填 id 取最新的进货单',
-    example: { emsName: '云程速运', emsCode: 'YC88000001' },
+    label: '发货',
+    about: '发货；不填编号取最新的进货单',
+    example: { id: '', emsName: '云程速运', emsCode: 'YC88000001' },
     run: stepOnPurchase('ship'),
   },
 }

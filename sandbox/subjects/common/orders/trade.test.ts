@@ -204,7 +204,7 @@ test.each<[string, (call: Caller) => Promise<{ state: number; msg: string }>]>([
   ['请输入正确的购买数量', call => put(call, '棠月头曲', -3)],
   ['请输入正确的购买数量', call => put(call, '棠月头曲', '两', { modifyNum: 1 })],
   ['霁川小坛酱香库存不足，仅剩3件', call => put(call, '霁川小坛酱香', 4)],
-  ['Orvessa臻享礼包超出可购买数量，剩余40件', call => put(call, 'Orvessa臻享礼包', 41, { modifyNum: 1 })],
+  ['Orvessa臻享礼包超出可购买数量，剩余37件', call => put(call, 'Orvessa臻享礼包', 41, { modifyNum: 1 })],
   ['枕溪旧版浓香已下架', call => put(call, '枕溪旧版浓香', 1)],
   ['岚汀典藏纪念版暂无报价，请联系客服', call => put(call, '岚汀典藏纪念版', 1)],
   ['购物车已变更，请返回重新确认', order],

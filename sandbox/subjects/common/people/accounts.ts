@@ -36,6 +36,8 @@ export const digest = (password: string) =>
     .slice(...keptDigits)
 
 export const demoPhone = '13800000001'
+/** The mall's best customer, who has orders of every kind. */
+export const customerPhone = '13800000021'
 export const demoPassword = 'orvessa'
 
 type Roles = Partial<Pick<Account, 'marketId' | 'shopId' | 'shopId1'>>
@@ -185,18 +187,23 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '用户'
+
 export const controls: Controls = {
   signIn: {
+    label: '开一个会话',
     about: '不用密码，为这个手机号（或 userId）开一个会话',
     example: { phone: demoPhone },
     run: ({ params }) => open(accountIn(params)),
   },
   smsCode: {
+    label: '查看验证码',
     about: '查看最近发给这个手机号的验证码',
     example: { phone: demoPhone },
     run: ({ params }) => ({ code: codes().get(text(params.phone)) ?? '' }),
   },
   expireSession: {
+    label: '让登录过期',
     about: '让这个手机号的登录过期；不填则让所有人过期',
     example: { phone: demoPhone },
     run({ params }) {

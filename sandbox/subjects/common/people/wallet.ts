@@ -234,6 +234,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   setWallet: {
+    label: '调整钱包',
     about:
       '把用户的余额（balance）、积分（points）、权益金（equity）或补贴金（subsidy）调到这个数；带 cinemaId 则是该影院的余额',
     example: { phone: '13800000001', balance: 100, points: 500 },

@@ -16,6 +16,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   offerVersion: {
+    label: '发布新版本',
     about: '发布新版本；forceUpdate 为 1 时强制更新',
     example: {
       version: 101,

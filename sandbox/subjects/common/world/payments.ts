@@ -42,11 +42,13 @@ const sheetOf = (packageVal: unknown) => open().get(text(packageVal)) ?? refuse(
 
 export const controls: Controls = {
   paymentAmount: {
+    label: '查看应付金额',
     about: '支付窗口要付多少元',
     example: { packageVal: 'prepay_id=100001' },
     run: ({ params }) => ({ amount: yuan(sheetOf(params.packageVal).amount), ...sheet() }),
   },
   settlePayment: {
+    label: '代用户付款',
     about: '用户在支付窗口里付款',
     example: { packageVal: 'prepay_id=100001' },
     run({ params }) {
@@ -63,6 +65,7 @@ export const controls: Controls = {
     },
   },
   bookingTime: {
+    label: '设定入账时间',
     about: '此后的付款要过多少毫秒才入账',
     example: { ms: 8000 },
     run({ params }) {

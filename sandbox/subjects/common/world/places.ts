@@ -57,6 +57,7 @@ function nearest(latitude: unknown, longitude: unknown) {
 
 export const controls: Controls = {
   places: {
+    label: '搜索地点',
     about: '在地图上搜索地点；给出 latitude、longitude 时由近到远',
     example: { keyword: '酒店' },
     run({ params: { keyword, latitude, longitude } }) {
@@ -83,6 +84,7 @@ export const controls: Controls = {
     },
   },
   placeAt: {
+    label: '查找最近地点',
     about: '离这个坐标最近的地点',
     example: { latitude: 30.27, longitude: 120.15 },
     run: ({ params: { latitude, longitude } }) => nearest(latitude, longitude)[0],

@@ -147,8 +147,11 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '购物车'
+
 export const controls: Controls = {
   fillCart: {
+    label: '放进购物车',
     about: '把商品放进用户的商城购物车',
     example: { phone: '13800000001', lines: [{ goodsId: 511, skuId: 51102, stock: 2 }] },
     run({ params }) {

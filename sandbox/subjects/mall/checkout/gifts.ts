@@ -46,6 +46,7 @@ export function giftDraft(userId: number, key: GiftKey, wish: Wish, delivery: 1 
 
 export const controls: Controls = {
   giveGift: {
+    label: '送礼品',
     about: '送用户一件会员礼品（memberGoodsId），或一件奖品（winningId）',
     example: { phone: '13800000001', goodsId: 503, isPrize: false },
     run({ params }) {

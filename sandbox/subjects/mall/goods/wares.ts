@@ -91,6 +91,8 @@ const shelves: Record<number, Row[]> = {
       { stocks: [5] },
     ],
     [515, 'jar blossom', '桂花糖小罐', '只用积分即可兑换', 0, { point: 200 }],
+    [516, 'wine-glass grapes', '栖云庄园赤霞珠干红 750ml', '黑加仑与雪松香，单宁柔顺', 328],
+    [517, 'wine-glass cheese-wedge', '鹿野珍藏西拉干红 750ml', '橡木桶陈酿十八个月', 428],
   ],
   403: [
     [

@@ -10,14 +10,12 @@ import {
   newId,
   now,
   number,
-  type Panel,
   page,
   part,
   refuse,
   text,
   yuan,
 } from '../../../core'
-import { links } from '../../../markup'
 import { boughtOrder } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
 import { orderOf, ordersOf } from '../../common/orders/ledger'
@@ -153,7 +151,9 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   failInvoice: {
-    about: '开票失败，订单可重新申请；不填 id 取最新一张',
+    label: '开票失败',
+    about: '开票失败，订单可重新申请；不填编号取最新一张',
+    example: { id: '' },
     run({ params }) {
       const invoice =
         invoices().find(({ id }) => !params.id || id === number(params.id)) ?? refuse('发票不存在')
@@ -163,5 +163,3 @@ export const controls: Controls = {
 }
 
 export const panelTitle = '发票'
-
-export const panel: Panel = { 试一试: () => links({ 开具发票: '/packagesH/invoice/main' }) }

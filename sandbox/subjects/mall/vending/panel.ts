@@ -1,5 +1,4 @@
-import { type Controls, day, fen, now, type Panel, refuse } from '../../../core'
-import { codeSheet, links } from '../../../markup'
+import { type Controls, day, fen, now, refuse, type Samples, type Scannable } from '../../../core'
 import { may, take } from '../../common/orders/kind'
 import { findOrder, orderOf, orders } from '../../common/orders/ledger'
 
@@ -15,23 +14,24 @@ const displays = () =>
 
 export const panelTitle = '售货机'
 
-export const panel: Panel = {
-  售货机上的付款码: () =>
-    codeSheet(displays().map(({ label, ...code }) => ({ label, text: JSON.stringify(code) }))),
-  '不用相机，直接打开': () =>
-    links(
-      Object.fromEntries(
-        displays().map(({ label, amount, orderId }) => [
-          label,
-          `/packagesC/codeDin/main?scene=${fen(amount)}%26${orderId}`,
-        ]),
-      ),
-    ),
+export const scannable: Scannable = {
+  售货机上的付款码: () => displays().map(({ label, ...code }) => ({ label, text: JSON.stringify(code) })),
 }
+
+export const samples: Samples = () => [
+  ...displays().map(({ label, amount, orderId }) => ({
+    address: `/packagesC/codeDin/main?scene=${fen(amount)}%26${orderId}`,
+    phone: '13800000021',
+    label,
+  })),
+  { address: '/packagesC/codeDinOrder/main', phone: '13800000021' },
+]
 
 export const controls: Controls = {
   dispense: {
-    about: '售货机出货；不填 orderNum 取最新一单',
+    label: '出货',
+    about: '售货机出货；不填订单号取最新一单',
+    example: { orderNum: '' },
     run({ params: { orderNum } }) {
       const order = orderNum ? orderOf({ orderNum }) : orders().find(one => may(one, 'dispense'))
       take(order ?? refuse('没有待出货的订单'), 'dispense')

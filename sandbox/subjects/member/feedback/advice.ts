@@ -1,5 +1,5 @@
 import { type Handlers, moment, now, number, type Panel, part, refuse, text } from '../../../core'
-import { links, table } from '../../../markup'
+import { table } from '../../../markup'
 import { signedIn } from '../../common/people/accounts'
 
 /** What users have told the chain; the newest comes first. */
@@ -23,9 +23,10 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '意见反馈'
+
 export const panel: Panel = {
   举报与反馈: () =>
-    links({ 串货条码举报: '/subShopPages/pages/barCodeReport/index' }) +
     table(
       ['时间', '用户', '类型', '内容', '图片'],
       advice().map(({ time, userId, kind, words, imgs }) => [

@@ -1,16 +1,5 @@
 /** The vouchers that a shop may give away, and those that it has given. */
-import {
-  type Call,
-  type Controls,
-  type Handlers,
-  number,
-  type Panel,
-  page,
-  part,
-  refuse,
-  text,
-} from '../../../core'
-import { links } from '../../../markup'
+import { type Call, type Controls, type Handlers, number, page, part, refuse, text } from '../../../core'
 import { giveVoucher, offerOf, offerView, vouchers, voucherView } from '../../common/coupons/vouchers'
 import { shopOf } from '../../common/malls/shops'
 import { byPhone } from '../../common/people/accounts'
@@ -75,6 +64,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   allotVouchers: {
+    label: '分配赠券',
     about: '商场定下一家店铺还可以赠送多少张某种优惠券',
     example: { shopId: 201, vId: 32, left: 50 },
     run({ params }) {
@@ -91,11 +81,3 @@ export const controls: Controls = {
 }
 
 export const panelTitle = '赠送优惠券'
-
-export const panel: Panel = {
-  试一试: () =>
-    links({
-      棠溪小馆赠券: '/packagesA/forGive/main?shopId=201&navs=4',
-      山岚茶事赠券: '/packagesA/supplyForGive/main?shopId=401&navs=4',
-    }),
-}

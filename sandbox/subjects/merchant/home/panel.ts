@@ -1,5 +1,4 @@
-import type { Panel, Served } from '../../../core'
-import { codeSheet, links } from '../../../markup'
+import type { Scannable, Served } from '../../../core'
 import { cream, svg, wine } from '../../../pictures/canvas'
 import { vouchersOf } from '../../common/coupons/vouchers'
 import { orderOf } from '../../common/orders/ledger'
@@ -15,22 +14,14 @@ const shownOrders = {
 }
 const customer = 121
 
-export const panel: Panel = {
-  试一试: () =>
-    links({
-      商铺工作台: '/packagesA/businessStatistics/main?shopId=201&navs=1',
-      供应端工作台: '/packagesA/supplyStatistics/main?shopId=401&navs=1',
-      扫码核销: '/packagesD/EwmCancel/main?shopId=201',
-    }),
+export const scannable: Scannable = {
   顾客出示的订单码: () =>
-    codeSheet(
-      Object.entries(shownOrders).map(([id, name]) => {
-        const order = orderOf({ id })
-        return { text: orderCodeText(order), label: `${name} ${order.orderNum}` }
-      }),
-    ),
+    Object.entries(shownOrders).map(([id, name]) => {
+      const order = orderOf({ id })
+      return { text: orderCodeText(order), label: `${name} ${order.orderNum}` }
+    }),
   顾客出示的优惠券: () =>
-    codeSheet(vouchersOf(customer).map(({ vCode, offer }) => ({ text: vCode, label: offer.title }))),
+    vouchersOf(customer).map(({ vCode, offer }) => ({ text: vCode, label: offer.title })),
 }
 
 export const served: Served = {

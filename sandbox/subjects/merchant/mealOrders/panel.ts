@@ -1,6 +1,6 @@
 /** What a restaurant's staff do with an order. */
 import { type Handlers, moment, now, type Panel, part, refuse, yuan } from '../../../core'
-import { links, table } from '../../../markup'
+import { table } from '../../../markup'
 import { soldOrder, takeAsStaff } from '../../common/orders/access'
 import { isUnpaid, type Order, payable } from '../../common/orders/record'
 
@@ -26,11 +26,6 @@ export const handlers: Handlers = {
 export const panelTitle = '餐厅'
 
 export const panel: Panel = {
-  试一试: () =>
-    links({
-      餐厅的订单: '/packagesB/myWorkbench/main?shopId=201&nav=1&navs=3',
-      商场的餐饮订单: '/packagesG/marketDataWorkbench/main?marketId=1&nav=1',
-    }),
   小票打印机: () =>
     table(
       ['时间', '订单', '菜品', '金额'],

@@ -16,7 +16,7 @@ import {
   text,
   yuan,
 } from '../../../core'
-import { links, note } from '../../../markup'
+import { note } from '../../../markup'
 import { shopOf } from '../../common/malls/shops'
 import { orderOf } from '../../common/orders/ledger'
 import { checkCode, digest, signedIn } from '../../common/people/accounts'
@@ -104,6 +104,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   answerPayout: {
+    label: '处理提现',
     about: '银行处理最近一笔提现：到账，或退回余额',
     example: { paid: true },
     run({ params }) {
@@ -117,10 +118,5 @@ export const controls: Controls = {
 export const panelTitle = '结算与提现'
 
 export const panel: Panel = {
-  试一试: () =>
-    links({
-      棠溪小馆的余额: '/packagesA/settlement/main?shopId=201',
-      山岚茶事的余额: '/packagesA/settlement/main?shopId=401',
-    }),
   交易密码: () => note(`山岚茶事起初是 ${demoDealPassword}；其他店铺还没有设置。`),
 }

@@ -132,6 +132,7 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   hireStaff: {
+    label: '招一批员工',
     about: '店铺来了一批新员工',
     example: { shopId: 201, count: 12 },
     run({ params }) {
@@ -143,6 +144,7 @@ export const controls: Controls = {
     },
   },
   changeRole: {
+    label: '改员工类型',
     about: '别人改了这位员工的类型（员工、财务、副店长）；不填类型则将其移出店铺',
     example: { phone: '13800000012', shopId: 201, role: '财务' },
     run({ params }) {

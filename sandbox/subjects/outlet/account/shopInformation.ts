@@ -36,7 +36,8 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   reviewShopInfo: {
-    about: '审核最新的店铺资料变更；approve 为 false 即拒绝',
+    label: '审核店铺资料',
+    about: '审核最新的店铺资料变更；不勾“通过”即拒绝',
     example: { approve: true },
     run({ params }) {
       const request = requests().find(one => one.status === status.waiting) ?? refuse('没有待审核的申请')

@@ -1,6 +1,6 @@
 import type { ExchangeApplication } from '../../../../src/backend/records/outlet/exchanges'
 import { type Handlers, newId, number, type Panel, part, refuse, text } from '../../../core'
-import { links, table } from '../../../markup'
+import { table } from '../../../markup'
 import { signedIn } from '../../common/people/accounts'
 
 /** The newest comes first. */
@@ -47,7 +47,6 @@ export const handlers: Handlers = {
 
 export const panel: Panel = {
   调换申请: () =>
-    links({ 申请调换: '/subShopPages/pages/productSwap/index' }) +
     table(
       ['id', '用户', '类型', '产品', '数量', '原因'],
       exchanges().map(one => [one.id, one.userId, one.typeName, one.productName, one.quantity, one.reason]),

@@ -104,8 +104,11 @@ export const handlers: Handlers = {
 
 const shopOf = (phone: unknown) => outletOf((byPhone(phone) ?? refuse('没有这个账号')).marketId).id
 
+export const panelTitle = '售后'
+
 export const controls: Controls = {
   openAfterSale: {
+    label: '顾客申请售后',
     about: '顾客向这家门店提交一个售后',
     example: { phone: demoPhone },
     run({ params }) {
@@ -125,7 +128,8 @@ export const controls: Controls = {
     },
   },
   closeAfterSale: {
-    about: '办结这家门店最新的一个售后；cancelled 为 true 即顾客撤销',
+    label: '办结售后',
+    about: '办结这家门店最新的一个售后；勾上 cancelled 即顾客撤销',
     example: { phone: demoPhone },
     run({ params }) {
       const one = requestsOf(shopOf(params.phone)).find(isOpen) ?? refuse('没有待处理的售后')

@@ -113,8 +113,9 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   commentArticle: {
+    label: '评论文章',
     about: '另一家门店评论一篇文章；填 parentId 则是回复',
-    example: { dynamicId: 1, phone: '13800000002', content: '写得好！' },
+    example: { parentId: '', dynamicId: 1, phone: '13800000002', content: '写得好！' },
     run: ({ params }) => write(accountIn(params).id, params),
   },
 }

@@ -1,29 +1,14 @@
-import { type Controls, newId, now, number, type Panel, refuse, text } from '../../../core'
-import { links } from '../../../markup'
+import { type Controls, newId, now, number, refuse, text } from '../../../core'
 import { accountIn, demoPhone } from '../../common/people/accounts'
-import { personOf } from '../../common/people/passersBy'
 import { articleOf, articles, kinds, reviews } from './records'
 
 export const panelTitle = '文章'
 
-export const panel: Panel = {
-  各门店已发布的文章: () =>
-    links(
-      Object.fromEntries(
-        articles()
-          .filter(({ examined }) => examined === reviews.approved)
-          .map(({ id, userId, title }) => [
-            `${personOf(userId).nickName}：${title || id}`,
-            `/pagesArticle/articleDetail?id=${id}`,
-          ]),
-      ),
-    ),
-}
-
 export const controls: Controls = {
   reviewArticle: {
-    about: '总部审核一篇文章；不填 id 则是最新一篇待审核的',
-    example: { approved: true },
+    label: '审核文章',
+    about: '总部审核一篇文章；不填编号则是最新一篇待审核的',
+    example: { id: '', approved: true },
     run({ params: { id, approved } }) {
       const waiting = articles().filter(({ examined }) => examined === reviews.waiting)
       const article = waiting.find(row => !id || row.id === number(id)) ?? refuse('没有待审核的文章')
@@ -32,6 +17,7 @@ export const controls: Controls = {
     },
   },
   makeArticle: {
+    label: '写一篇文章',
     about: '一家门店写了一篇文章。dynamicType：1 视频，2 图文；examined：0 待审核，1 通过，2 未通过，3 草稿',
     example: { phone: demoPhone, title: '今日到货', content: '欢迎到店品尝。', dynamicType: 2, examined: 1 },
     run({ params }) {

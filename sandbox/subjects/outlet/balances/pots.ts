@@ -114,15 +114,19 @@ const review =
     chosen.review = text(approve) === 'false' ? 'refused' : 'approved'
   }
 
+export const panelTitle = '余额与权益金'
+
 export const controls: Controls = {
   reviewTopUp: {
-    about: '审核充值申请；不填 id 取最新一条，approve 为 false 即拒绝',
-    example: { approve: true },
+    label: '审核充值',
+    about: '审核充值申请；不填编号取最新一条，不勾“通过”即拒绝',
+    example: { id: '', approve: true },
     run: review(entries),
   },
   reviewWithdrawal: {
-    about: '审核提现申请；不填 id 取最新一条，approve 为 false 即拒绝',
-    example: { approve: true },
+    label: '审核提现',
+    about: '审核提现申请；不填编号取最新一条，不勾“通过”即拒绝',
+    example: { id: '', approve: true },
     run: review(withdrawals),
   },
 }

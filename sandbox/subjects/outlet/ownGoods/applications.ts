@@ -109,7 +109,8 @@ const isWaiting = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.wait
 
 export const controls: Controls = {
   reviewGoods: {
-    about: '总部审核门店申请的商品；不填 id 时审核这家门店最新的申请',
+    label: '审核商品',
+    about: '总部审核门店申请的商品；不填编号时审核这家门店最新的申请',
     example: { id: 51105, approved: true },
     run({ params }) {
       const { id, approved = true } = params

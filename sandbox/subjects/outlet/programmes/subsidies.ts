@@ -12,7 +12,7 @@ import {
   text,
   yuan,
 } from '../../../core'
-import { links, table } from '../../../markup'
+import { table } from '../../../markup'
 import { signedIn } from '../../common/people/accounts'
 import { move, movementsOf } from '../../common/people/wallet'
 import {
@@ -143,8 +143,9 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   reviewSubsidy: {
-    about: '审核补贴申请，通过即计入补贴金；不填 id 取最新一条，approve 为 false 即拒绝',
-    example: { approve: true },
+    label: '审核补贴',
+    about: '审核补贴申请，通过即计入补贴金；不填编号取最新一条，不勾“通过”即拒绝',
+    example: { id: '', approve: true },
     run(call) {
       const decided = decide(applications(), call)
       if (isGranted(decided)) move(decided.userId, 'subsidy', decided.amount, kindOf(decided.type).typeName)
@@ -161,10 +162,4 @@ export const panel: Panel = {
         .filter(({ state }) => state === 'waiting')
         .map(({ id, userId, type, amount }) => [id, userId, kindOf(type).typeName, yuan(amount)]),
     ),
-  没有入口的页面: () =>
-    links({
-      补贴申请: '/subShopPages/pages/subsidyApplication/index',
-      问题反馈: '/subShopPages/pages/problemFeedback/index',
-      补贴金明细: '/subShopPages/pages/commonPage/displayDetails?data={"type":"replenishment"}',
-    }),
 }

@@ -153,12 +153,15 @@ export const handlers: Handlers = {
 
 export const controls: Controls = {
   reviewSupport: {
-    about: '审核营销支持申请；不填 id 取最新一条，approve 为 false 即拒绝',
-    example: { approve: true },
+    label: '审核营销支持',
+    about: '审核营销支持申请；不填编号取最新一条，不勾“通过”即拒绝',
+    example: { id: '', approve: true },
     run: call => view(decide(applications(), call)),
   },
   holdTasting: {
-    about: '已通过的品鉴会办完了，等门店上传核销照片；不填 id 取最新一条',
+    label: '办完品鉴会',
+    about: '已通过的品鉴会办完了，等门店上传核销照片；不填编号取最新一条',
+    example: { id: '' },
     run({ params: { id } }) {
       const approved = applications().filter(({ type, state }) => type === tasting && state === 'approved')
       const event = approved.find(one => !id || one.id === number(id)) ?? refuse('没有已通过的品鉴会')

@@ -7,7 +7,7 @@ import { isUnpaid, status } from '../../common/orders/record'
 import { firstReceiver } from '../../common/people/addressBook'
 import { chain, findSku, goodsList } from './catalogue'
 import { type Money, settle } from './pricing'
-import { someWines, usualWine, wineLine, wishedWine } from './wineLines'
+import { giftLines, someWines, usualWine, wineLine, wishedWine } from './wineLines'
 import { classes, groupBuy } from './wines'
 
 const { unpaid, paid, shipped, signed, done, verified, cancelled } = status
@@ -27,7 +27,11 @@ interface Standing extends Partial<Draft> {
   status: number
   purse?: Money
   withService?: boolean
+  /** Cases of each gift pack, in place of wines. */
+  gifts?: number
 }
+
+const withGifts = (gifts: number): Standing => ({ status: done, gifts })
 
 /** How the purchase orders of each shop's user stand, the newest first. */
 const standings: Record<number, (number | Standing)[]> = {
@@ -40,24 +44,37 @@ const standings: Record<number, (number | Standing)[]> = {
     ...[shipped, transferring, signed, { status: done, withService: true }, exchanging, shipped, done],
     { status: done, codes: ['ORV8K2M4Q7', 'ORV3T9X5W1'] },
     { status: done, purse: fromBalance },
-    ...[refunding, done, cancelled, exchanged, done, refunded, verified, done, done, cancelled, done],
+    ...[
+      refunding,
+      done,
+      cancelled,
+      exchanged,
+      done,
+      refunded,
+      verified,
+      withGifts(2),
+      done,
+      cancelled,
+      withGifts(1),
+    ],
   ],
-  102: [paid, shipped, done, done, cancelled, done],
-  103: [shipped, done, done],
-  104: [done],
-  105: [unpaid, paid, done, done],
-  106: [toDiscuss, paid, shipped, shipped, done, done, done, done],
+  102: [paid, shipped, done, done, cancelled, withGifts(2)],
+  103: [shipped, done, withGifts(1)],
+  104: [withGifts(1)],
+  105: [unpaid, paid, done, withGifts(1)],
+  106: [toDiscuss, paid, shipped, shipped, done, done, done, withGifts(3)],
 }
 
 function seeded(userId: number, standing: number | Standing, age: number) {
-  const { purse, withService, ...rest }: Standing =
+  const { purse, withService, gifts, ...rest }: Standing =
     typeof standing === 'number' ? { status: standing } : standing
   const id = (userId - 101) * 100 + age + 1
   const roll = dice(id)
   const isQuoted = rest.status === toDiscuss || rest.status === toQuote
-  const lines = withService
+  const wines = withService
     ? [wineLine(goodsList().find(({ service }) => service)?.skuList[0]?.id, 1)]
     : someWines(roll, isQuoted ? classes.brand : classes.main, rest.groupId)
+  const lines = gifts ? giftLines(gifts) : wines
   const usual = isUnpaid(rest) ? none : { ...none, equity: plenty, subsidy: age % 3 ? 0 : fen(300) }
   const createTime =
     rest.status === unpaid

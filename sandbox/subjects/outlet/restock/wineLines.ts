@@ -37,5 +37,11 @@ export function someWines(roll: (sides: number) => number, classifyFlag: string,
   return [...chosen].map(goods => wineLine(goods?.skuList[0]?.id, 1 + roll(4)))
 }
 
+/** So many cases of each gift pack. */
+export const giftLines = (stock: number) =>
+  goodsList()
+    .filter(({ name }) => giftPacks.some(pack => pack.name === name))
+    .map(({ skuList }) => wineLine(skuList[0]?.id, stock))
+
 /** What controls order when they are told no goods. */
 export const usualWine = () => goodsList().find(({ name }) => name === '棠月头曲')?.id

@@ -1,5 +1,4 @@
-import { type Controls, number, type Panel, refuse } from '../../../core'
-import { codeSheet } from '../../../markup'
+import { type Controls, number, refuse, type Scannable } from '../../../core'
 import { accountIn, demoPhone } from '../../common/people/accounts'
 import { type Case, caseOf, cases, enterStockIn, pack, stockInOf, stockOutOf } from './books'
 import { book } from './entries'
@@ -18,26 +17,25 @@ function stateOf({ code, hold }: Case) {
 }
 
 /** The cases in these states that are the first shop's, or nobody's. */
-const sheet =
+const casesThatAre =
   (...states: string[]) =>
   () =>
-    codeSheet(
-      cases()
-        .filter(one => states.includes(stateOf(one)) && (stockInOf(one.code)?.shopId ?? 201) === 201)
-        .map(one => ({ text: printed(one.code), label: `${wineIn(one).name}（${stateOf(one)}）` })),
-    )
+    cases()
+      .filter(one => states.includes(stateOf(one)) && (stockInOf(one.code)?.shopId ?? 201) === 201)
+      .map(one => ({ text: printed(one.code), label: `${wineIn(one).name}（${stateOf(one)}）` }))
 
 export const panelTitle = '出入库'
 
-export const panel: Panel = {
-  待入库的箱码: sheet('未入库', '入库中'),
-  '在库的箱码，可按今天的配送订单出库': sheet('在库', '出库中'),
-  '已出库的箱码，可在首页扫码溯源': sheet('已出库'),
+export const scannable: Scannable = {
+  待入库的箱码: casesThatAre('未入库', '入库中'),
+  '在库的箱码，可按今天的配送订单出库': casesThatAre('在库', '出库中'),
+  '已出库的箱码，可在首页扫码溯源': casesThatAre('已出库'),
 }
 
 export const controls: Controls = {
   makeCases: {
-    about: '酒厂装出几箱酒；inStock 为 true 时已在门店库中',
+    label: '装箱',
+    about: '酒厂装出几箱酒；勾上 inStock 则已在门店库中',
     example: { goodsId: 17, count: 3, inStock: false, phone: demoPhone },
     run({ params }) {
       const goodsId = number(params.goodsId) || 17
@@ -49,6 +47,7 @@ export const controls: Controls = {
     },
   },
   takeCase: {
+    label: '别家入库',
     about: '另一家门店把这箱酒入了库',
     example: { code: 'OV26017000001', phone: '13800000002' },
     run({ params }) {
@@ -62,6 +61,7 @@ export const controls: Controls = {
     },
   },
   findCase: {
+    label: '查看箱码',
     about: '查看一箱酒现在的状态',
     example: { code: 'OV26017000001' },
     run: ({ params }) => ({ state: stateOf(caseOf(params.code)) }),

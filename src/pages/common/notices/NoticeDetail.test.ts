@@ -55,3 +55,12 @@ test('a notice that was taken down says so', async () => {
   await app.pass(5000)
   expect(app.text()).toContain('资讯不存在或已下架')
 })
+
+test('the wine that a notice recommends can be bought in the mall', async () => {
+  const app = await openApp('/pages/InformationDemo/main?id=21')
+  await app.tap('栖云庄园赤霞珠干红 750ml')
+  await app.tap('立即购买')
+  await app.tap('确定')
+  expect(app.path()).toBe('/packagesC/sureOrder/main')
+  expect(app.text()).toContain('商品总额')
+})

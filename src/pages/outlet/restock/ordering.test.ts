@@ -40,7 +40,7 @@ test('a typed quantity stays open until the server takes it', async () => {
   const app = await openApp(tab)
   await app.tap('礼包')
   await app.tap('0', 0)
-  expect(app.text()).toContain('剩余购买数量：40件')
+  expect(app.text()).toContain('剩余购买数量：37件')
   await app.fill('请输入购买数量', '41')
   await app.tap('确定')
   expect(app.text()).toContain('超出可购买数量')
