@@ -22,7 +22,7 @@ function person({ id: userId, phone, nickName, marketId }: Account) {
 
 const doors = [
   door(openAs({ phone: demoPhone }, shopHome), '门店端', '进货、扫码出入库、看数据'),
-  door(openAs({ phone: '13800000021' }, mallHome), '商城', '购物、点餐、看电影、缴停车费'),
+  door(openAs({ phone: '13800000021' }, mallHome), '商城', '购物、点餐、看电影'),
   door(openAs({ phone: demoPhone }, merchantHome), '商户端', '接单、核销、提现'),
   door(openAs({}, mallHome), '游客', '不登录，先逛逛'),
 ]

@@ -76,6 +76,7 @@ export const controls: Controls = {
     },
   },
   phonePosition: {
+    label: '查看手机位置',
     about: '手机被放到的位置',
     run() {
       const { place } = phone()

@@ -130,6 +130,8 @@ export const handlers: Handlers = {
   },
 }
 
+export const panelTitle = '店员'
+
 export const controls: Controls = {
   hireStaff: {
     label: '招一批员工',

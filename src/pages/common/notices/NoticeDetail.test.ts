@@ -60,7 +60,7 @@ test('the wine that a notice recommends can be bought in the mall', async () => 
   const app = await openApp('/pages/InformationDemo/main?id=21')
   await app.tap('栖云庄园赤霞珠干红 750ml')
   await app.tap('立即购买')
-  await app.tap('确定')
+  await app.tap('确认')
   expect(app.path()).toBe('/packagesC/sureOrder/main')
   expect(app.text()).toContain('商品总额')
 })
