@@ -79,7 +79,7 @@ const parse = (body: string): Record<string, unknown> => (body ? JSON.parse(body
 
 /** What whoever starts the app needs to get in. */
 export const welcome = (root: string) => `
-  ➜  门店端:   ${root}（${demoPhone}，密码 ${demoPassword}）
+  ➜  门店端:   ${root} （${demoPhone}，密码 ${demoPassword}）
   ➜  商城:     ${root}#${mallHome}
-  ➜  沙盒面板: ${root}sandbox/（账号、全部页面、短信验证码、另一方的操作）
+  ➜  沙盒面板: ${root}sandbox/ （账号、全部页面、短信验证码、另一方的操作）
 `

@@ -31,7 +31,7 @@ test.each<[string, LinkItem | undefined, string[]]>([
   ['parking', { linkType: 13, wechatUrl: 'cinemaIndex' }, ['/packagesA/parkPay/main?hotmId=1']],
   ['the floor guide', { linkType: 14 }, ['/packagesB/floorGuidelines/main']],
   ['the cinema', { wechatUrl: 'cinemaIndex', wechatAppid: 'wx1' }, ['/packagesH/cinemaIndex/main?id=1']],
-  ['another program', { wechatUrl: 'a?mainId=1', wechatAppid: 'wx1' }, ['请在小程序中打开']],
+  ['another program', { wechatUrl: 'a?mainId=1', wechatAppid: 'wx1' }, ['这个链接暂时无法打开']],
   ['a page', { wechatUrl: 'packagesC/addressList/main?type=2' }, ['/packagesC/addressList/main?type=2']],
   ['one record', { ...wine, mainExt: ',5,' }, ['/packagesC/conversionDetail/main?id=5']],
   ['several records', { ...wine, mainExt: ',5,6,' }, ['/packagesE/searchCommotdity/main?mainId=9']],

@@ -63,7 +63,7 @@ async function openCinema() {
 
 async function openMiniProgram(appId: string, path: string) {
   const opened = await miniProgram.open({ appId, path, extraData: { open: 'auth' } })
-  if (!opened) toast('请在小程序中打开')
+  if (!opened) toast('这个链接暂时无法打开')
 }
 
 interface Subject {
