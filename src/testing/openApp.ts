@@ -76,6 +76,7 @@ async function reload() {
   forgetOverlays()
   registerPages([])
   resetStore()
+  runningPayments.clear()
   notices.signs = []
   document.body.innerHTML = '<div id="app"></div>'
   await launch(address)

@@ -87,7 +87,8 @@ export const handlers: Handlers = {
   }),
   '/order/createPointOrder.json'(call) {
     const { giftId, winningId } = call.params
-    const [wish, delivery] = [wishIn(call.params), deliveryIn(call)] as const
+    const wish = wishIn(call.params)
+    const delivery = deliveryIn(call)
     const gift = { id: winningId ?? giftId, isPrize: Boolean(winningId) }
     const draft = gift.id ? giftDraft(signedIn(call).id, gift, wish, delivery) : pricedDraft([wish], delivery)
     return created(orderFor(call, draft))

@@ -88,6 +88,13 @@ test('the mall names what was taken off, the points and the postage', async () =
   expect(app.text().replace(/\s/g, '')).toContain(bill)
 })
 
+test('the goods are totalled by their quantities, and the card says what the balance has paid', async () => {
+  const app = await openWith(mall.list, { lines: [{ goodsId: 501, stock: 3 }], balance: 150 })
+  expect(app.text()).toMatch(/总价:￥210\s*余额抵扣 ￥150/)
+  await app.tap(goods)
+  expect(app.text()).toContain('商品总额￥360.00')
+})
+
 test.each([
   [shop.detail, true],
   [mall.detail, false],

@@ -4,6 +4,7 @@ import type { MallVoucher } from '@/backend/records/common/payments'
 import { ignoreFailed, noneIfRefused } from '@/backend/reply'
 import { toast } from '@/host'
 import { asUser } from '@/session'
+import { further } from '@/utils/paging'
 import type { CheckoutSettings } from './checkoutSettings'
 import { asCoupon, priceCoupons, readMallVouchers } from './couponSources'
 import { toMoney } from './deductions'
@@ -51,7 +52,7 @@ export function useCouponChoice(settings: CheckoutSettings) {
           vType: '',
           totalPrice: base().toFixed(2),
           ...settings.coupons?.(),
-          curPage,
+          ...further(curPage),
         }
         return (await asUser(myCoupon, asked)).voucherList
       },

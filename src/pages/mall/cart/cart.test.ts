@@ -69,7 +69,8 @@ test('a typed quantity is checked, saved, and ends the selection', async () => {
   const app = await openCart(cup)
   await app.tap('全选')
   await app.tap('1')
-  for (const [typed, objection] of Object.entries({ '': '该宝贝不能再减少了', 101: '仓库没有那么多商品' })) {
+  const objections = { '': '该宝贝不能再减少了', 101: '仓库没有那么多商品', 1.5: '数量只能是整数' }
+  for (const [typed, objection] of Object.entries(objections)) {
     await app.fill('请输入您的内容', typed)
     await app.tap('确定')
     expect(app.text()).toContain(objection)
@@ -103,6 +104,16 @@ test('a change without an answer is looked up', async () => {
   await app.tap('增加一件')
   await app.pass(6000)
   expect(app.text()).toContain('合计：￥79.80')
+})
+
+test('a change that never arrived is not shown as done', async () => {
+  const app = await openCart(cup)
+  await app.tap('全选')
+  await app.control('nextCall', { path: changes, lost: true })
+  await app.tap('增加一件')
+  await app.pass(5000)
+  expect(app.text()).toContain('结果还不确定')
+  expect(app.text()).toContain('合计：￥39.90')
 })
 
 test('deleting takes a shop away with its last line, and a refusal leaves all as it is', async () => {

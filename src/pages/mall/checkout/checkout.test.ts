@@ -97,7 +97,13 @@ describe('every mode is charged what it shows', () => {
   }
 
   test.each<[string, Partial<CheckoutShop>, CheckoutMode | undefined, RegExp, string]>([
-    ['one goods', {}, undefined, /含运费￥8.00/, '128.00'],
+    [
+      'one goods, at its price and not the struck one',
+      { goodsList: [line(tea, { price: 120, priceDraw: 168 })] },
+      undefined,
+      /￥120.00x 1.*合计：￥0.00\s*另由余额支付￥128.00\s*（含运费￥8.00）/s,
+      '128.00',
+    ],
     [
       'a discount for a time',
       { goodsList: [line(redTea, { price: 80 })] },
@@ -336,12 +342,28 @@ describe('paying', () => {
     expect((await pay(app))[0]).toMatchObject({ status: 1, totalPoint: 300 })
   })
 
-  test("a refused payment leads to the order's page, where it waits", async () => {
+  test("a refused payment leads to the order's page, which warns before it asks for the full sum", async () => {
     const app = await buy({}, undefined, {
       first: () => control('nextCall', { path: payment, state: 402, msg: '系统繁忙' }),
     })
     expect((await pay(app))[0]?.status).toBe(0)
     expect(app.path()).toBe(orderDetail)
+
+    await app.tap('去支付')
+    expect([app.has('请核对金额'), app.sent(payment).length]).toEqual([true, 1])
+    await app.tap('继续支付')
+    expect(app.text()).toMatch(/测试支付\s*￥128.00/)
+  })
+
+  test("a cart's order that has been shipped meanwhile counts as paid", async () => {
+    const app = await fromCart([tea], { first: () => control('limitBalance', { most: 100 }) })
+    await app.control('bookingTime', { ms: 100 })
+    await app.tap('支付')
+    await app.tap('确认支付')
+    await app.pass(200)
+    await app.control('shipOrder', { id: (await newestOrders())[0]?.id })
+    await app.pass(500)
+    expect(app.text()).toContain('支付成功')
   })
 
   test.each([

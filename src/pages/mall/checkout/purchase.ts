@@ -1,6 +1,6 @@
 import type { CheckoutLine, CheckoutShop, GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { Query } from '@/host'
-import { costOf, sumOf } from '@/pages/common/payment/deductions'
+import { costOf, sumOf, toMoney } from '@/pages/common/payment/deductions'
 
 /** Each mode with the part of the query that asks for it; the first one counts. */
 const modes = [
@@ -28,7 +28,9 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
   const mode = modes.find(([, isAsked]) => isAsked(query))?.[0] ?? ('single' as const)
   const goodsKind = Math.min(neither, ...lines.map(({ goodsKind }) => Number(goodsKind) || neither))
   const deciding = lines.findLast(line => allows(line, sent) || allows(line, taken))
-  const unitPrice = ({ price, groupPrice }: CheckoutLine) => (mode === 'group' && groupPrice) || price
+  // A price of -1 stands for none.
+  const unitPrice = ({ price, groupPrice }: CheckoutLine) =>
+    Math.max(0, toMoney((mode === 'group' && groupPrice) || price))
   return {
     shops,
     lines,
@@ -43,9 +45,9 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
     takePlace: lines.findLast(line => Number(line.goodsKind) !== neither && Number(line.emsType) !== neither),
     spansShops:
       mode !== 'group' && mode !== 'meal' && shops.some(({ shopId }) => shopId !== firstShop.shopId),
-    /** A price of -1 stands for none. */
-    priceOf: ({ goodsList }: CheckoutShop) =>
-      sumOf(goodsList, line => Math.max(0, costOf(unitPrice(line), line.stock))),
+    /** A set meal is priced as a whole, and hands over the prices of its items as `priceDraw`. */
+    linePrice: (line: CheckoutLine) => (mode === 'meal' ? toMoney(line.priceDraw) : unitPrice(line)),
+    priceOf: ({ goodsList }: CheckoutShop) => sumOf(goodsList, line => costOf(unitPrice(line), line.stock)),
   }
 }
 

@@ -21,7 +21,7 @@ export function useVendingCheckout(order: MachineOrder) {
     sysConfig: {},
     points: { extraPoint: true },
     switchedOn: true,
-    coupons: () => ({ vRang2: '1' }),
+    coupons: () => ({ vRang2: '1', totalPrice: undefined }),
     picker: { unmarked: 'stackable' },
     phone: 'bindAndPay',
     pay,

@@ -100,12 +100,24 @@ describe('the checkout', () => {
     expect(total(app)).toBe('14.90')
   })
 
-  test('a refused payment shows how the wallet stands, and may be tried again', async () => {
+  test('refused points and balance count as none, and the payment goes on', async () => {
+    const refuse = (path: string) => control('nextCall', { path, state: 402, times: 2 })
+    const app = await scan(rich, () =>
+      Promise.all(['/user/getUserPoint.json', '/userBalance/countUserBalance.json'].map(refuse)),
+    )
+    await app.tap('去支付')
+    expect(app.text()).toMatch(/测试支付\s*￥19.90/)
+  })
+
+  test('a wallet that has changed is shown before it is charged, and a refused payment may be tried again', async () => {
     const app = await scan(rich)
     await app.control('setWallet', { phone, balance: 10 })
     await app.tap('去支付')
-    await app.pass(2000)
-    expect(total(app)).toBe('6.90')
+    expect([total(app), app.has('订单信息已更新'), app.sent(payment)]).toEqual(['6.90', true, []])
+    await app.tap('确定')
+    await app.control('nextCall', { path: payment, state: 402, msg: '系统繁忙' })
+    await app.tap('去支付')
+    expect(app.has('系统繁忙')).toBe(true)
     await app.tap('去支付')
     expect(app.has('确认支付')).toBe(true)
   })
@@ -138,6 +150,13 @@ describe('an order is paid once', () => {
     await app.back()
     await app.tap('去支付')
     expect(app.sent(payment)).toHaveLength(1)
+  })
+
+  test('a paid order of another amount is not taken for this one', async () => {
+    const app = await scan(rich, () =>
+      control('makeOrder', { kind: 'vending', phone, orderNum: '7788', amount: 6.5 }),
+    )
+    expect([app.has('该订单已支付'), app.has('去支付')]).toEqual([false, true])
   })
 
   test('a payment without an answer is found', async () => {

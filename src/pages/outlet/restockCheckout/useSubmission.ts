@@ -2,8 +2,9 @@ import { createCartOrder } from '@/backend/purchasing'
 import { Failed, ignoreFailed } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { ask, replacePage, toast } from '@/host'
+import { replacePage, toast } from '@/host'
 import type { Delivery } from '@/pages/common/addresses/useDelivery'
+import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { purchaseList, restocking } from '../restock/restocking'
 import { payers } from './payment'
 import type { Pricing } from './usePricing'
@@ -17,20 +18,16 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
     const price = orderInfor.data
     const goods = lines.value.map(line => [line.id, line.stock, line.price, line.priceDraw])
     const deductions = payers.map(({ deduction }) => price?.[deduction])
-    return JSON.stringify([address.value, goods, price?.totalPrice, price?.realPrice, deductions])
+    return [address.value, goods, price?.totalPrice, price?.realPrice, deductions]
   }
 
   /** The server orders the cart as it has it, at the prices of the moment. */
   async function makeSure() {
-    const seen = shown()
-    const hadPrice = Boolean(orderInfor.data)
     // A reading without answer leaves no doubt about the order, which has not gone out.
-    const came = await Promise.all([pricing.readAgain().catch(ignoreFailed), book.load()])
-    if (!came.every(Boolean)) throw new Failed()
-    if (seen === shown()) return
-    const text = hadPrice ? '订单内容有变化，请核对后再下单' : '请核对金额后再下单'
-    void ask({ title: '提示', text, cancellable: false })
-    throw new Failed()
+    const readAgain = async () =>
+      (await Promise.all([pricing.readAgain().catch(ignoreFailed), book.load()])).every(Boolean)
+    const ifChanged = orderInfor.data ? '订单内容有变化，请核对后再下单' : '请核对金额后再下单'
+    if (!(await stillAsShown(shown, readAgain, ifChanged))) throw new Failed()
   }
 
   async function send(remarks: string) {
