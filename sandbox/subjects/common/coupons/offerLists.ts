@@ -1,4 +1,5 @@
 import { type CallOn, type Handlers, number, page, text } from '../../../core'
+import { picture } from '../../../picture'
 import { directoryOf, findListed } from '../malls/directory'
 import { selected } from '../malls/selections'
 import { signedIn, visitor } from '../people/accounts'
@@ -31,5 +32,11 @@ export const handlers: Handlers = {
   '/voucher/getVoucher.json': call => ({ voucher: offerView(offerOf(call.params.id), visitor(call)?.id) }),
   '/userBalance/balanceGz.json': call => ({
     voucherList: offersOf().map(offer => offerView(offer, signedIn(call).id)),
+    indexList: [
+      {
+        imgUrl: picture.banner('ticket party-popper', '领券中心', '先领券，再下单', 4),
+        wechatUrl: '/packagesD/coupon/main?hotId=1',
+      },
+    ],
   }),
 }

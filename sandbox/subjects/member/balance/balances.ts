@@ -39,8 +39,16 @@ export const handlers: Handlers = {
 
 export const panelTitle = '余额与充值'
 
-export const samples: Samples = () =>
-  ['/packagesA/myBlance/main', '/packagesA/rechargeRecord/main?id='].map(address => ({
-    address,
-    phone: '13800000021',
-  }))
+const phone = '13800000021'
+
+export const samples: Samples = () => [
+  { address: '/packagesA/myBlance/main', phone },
+  { address: '/packagesA/rechargeRecord/main?id=', phone },
+  { address: '/packagesA/cinemaRecharge/main?data=', phone, label: '平台' },
+  {
+    address: `/packagesA/cinemaRecharge/main?data=${encodeURIComponent('{"cinemaId":1}')}`,
+    phone,
+    label: '影院',
+  },
+  { address: '/packagesA/recharge/main', phone },
+]

@@ -36,4 +36,7 @@ export const panel: Panel = {
 }
 
 export const samples: Samples = () =>
-  ['/pages/coupon/main'].map(address => ({ address, phone: '13800000021' }))
+  ['/pages/coupon/main', '/packagesD/coupon/main?hotId=1', '/pages/getCoupon/main?hotId=1'].map(address => ({
+    address,
+    phone: '13800000021',
+  }))

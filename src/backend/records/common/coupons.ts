@@ -1,4 +1,5 @@
 import type { Id, Paging } from '../basics'
+import type { LinkItem } from './links'
 
 /** 1, as a number or as text, where it holds. */
 type Holds = number | string
@@ -130,7 +131,12 @@ declare module '../../calls' {
       answers: { voucherList?: VoucherWriteOff[] }
     }
     /** What comes with a top-up. */
-    '/userBalance/balanceGz.json': { asks: { type?: number }; answers: { voucherList?: VoucherOffer[] } }
+    '/userBalance/balanceGz.json': {
+      asks: { type?: number }
+      answers: { voucherList?: VoucherOffer[]; indexList?: LinkItem[] }
+    }
+    /** The banners of the coupon centre. */
+    '/index/getVoucherIndexImgList.json': { asks: { marketId?: Id }; answers: { indexList?: LinkItem[] } }
     '/voucher/addUserVoucher.json': { asks: { vId: Id } }
   }
 }

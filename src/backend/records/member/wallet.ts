@@ -46,7 +46,7 @@ declare module '../../calls' {
     '/userBalance/getUserCinemaBalanceList.json': { answers: { cinemaList?: CinemaBalance[] } }
     /** `createId` names a cinema; without it the packages are the platform's. */
     '/balance/getBalanceList.json': { asks: { createId?: Id }; answers: { balanceList?: BalancePackage[] } }
-    '/userBalance/buyBalance.json': { asks: { id: Id }; answers: Partial<PayParams> }
+    '/userBalance/buyBalance.json': { asks: { id: Id }; answers: PayParams }
     /** `flag` is "1" for income, "0" for expense, and empty for both. */
     '/point/getJifenRecordList.json': {
       asks: Paging & { flag: string }

@@ -1,8 +1,9 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getCoupon, getVoucher } from '@/backend/mall'
 import type { VoucherOffer } from '@/backend/records/common/coupons'
-import { ignoreFailed } from '@/backend/reply'
+import { ignoreFailed, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
+import { toast } from '@/host'
 import { asUser, isSignedIn } from '@/session'
 
 /** The share of copies that are taken, in percent: "33.33", or "100" when none is left. */
@@ -12,7 +13,7 @@ export function progressOf({ allNum = 0, remanent = 0 }: VoucherOffer) {
 }
 
 /** For the card of one offer: `receive` claims it, and `offer` shows what has become of it since. */
-export function useClaim<Offer extends VoucherOffer>(given: () => Offer) {
+export function useClaim<Offer extends VoucherOffer>(given: () => Offer, { refusedText = '' } = {}) {
   const learnt = shallowRef<Partial<VoucherOffer>>()
   watch(given, () => (learnt.value = undefined))
 
@@ -23,9 +24,15 @@ export function useClaim<Offer extends VoucherOffer>(given: () => Offer) {
     if (fresh) learnt.value = { getFlag: fresh.getFlag, remanent: fresh.remanent, allNum: fresh.allNum }
   }
 
+  function tellRefusal(problem: unknown): never {
+    if (refusedText && problem instanceof Refused)
+      toast([refusedText, problem.message].filter(Boolean).join('：'))
+    throw problem
+  }
+
   const { act, busy } = useWrite({
     loadingText: '领取中',
-    send: () => asUser(getCoupon, { vId: given().id }),
+    send: () => asUser(getCoupon, { vId: given().id }).catch(tellRefusal),
     lookUp: async () => (await read())?.getFlag === 'N',
     doneText: '领取成功',
     done() {

@@ -1,5 +1,8 @@
 import type { Id } from '@/backend/records/basics'
-import { openPage } from '@/host'
+import { openPage, queryText } from '@/host'
 
-/** Opens the records of a cinema's balance, by default of the platform's. */
-export const openRecords = (cinemaId: Id = '') => openPage('/packagesA/rechargeRecord/main', { id: cinemaId })
+/** The records of a cinema's balance, by default of the platform's. */
+export const recordsAddress = (cinemaId: Id = '') =>
+  `/packagesA/rechargeRecord/main?${queryText({ id: cinemaId })}`
+
+export const openRecords = (cinemaId?: Id) => openPage(recordsAddress(cinemaId))

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@/testing/openApp'
+import { stored } from '@/platform/storage'
+import { control, openApp } from '@/testing/openApp'
 
 const phone = '13800000021'
 
@@ -15,4 +16,44 @@ test('held coupons say where they hold, stand under their status, and keep their
   expect([app.path(), app.query()]).toEqual(['/packagesB/getDiscount/main', { id: '12134' }])
   await app.back()
   expect(app.has('商场停车券')).toBe(false)
+})
+
+const centre = '/packagesD/coupon/main?hotId=1'
+const offers = '/voucher/getVoucherList.json'
+
+test('the centre begins with the featured shops, also when its categories are refused', async () => {
+  const before = () => control('nextCall', { path: '/shop/getShopFlagList.json', state: 500 })
+  const app = await openApp(centre, { phone: '13800000022', before })
+  expect(app.sent(offers)).toMatchObject([{ marketId: '1', indexFlag: '1' }])
+  expect(stored('for')).toBe('coupon')
+  await app.tap('领取', 0)
+  expect(app.has('已领取')).toBe(true)
+
+  await app.tap('全部')
+  await app.reachBottom()
+  expect(app.sent(offers).at(-1)).toMatchObject({ curPage: '2' })
+  expect(app.sent(offers).at(-1)).not.toHaveProperty('indexFlag')
+  expect(app.has('加载完全部')).toBe(false)
+})
+
+test('a mall without featured offers shows all, and a guest is asked to sign in first', async () => {
+  const app = await openApp('/packagesD/coupon/main?hotId=83', { phone })
+  expect(app.has('精选商家')).toBe(false)
+  expect(app.text()).toMatch(/全场通用满150减15.*加载完全部/s)
+
+  const guest = await openApp(centre, { phone: null })
+  expect(guest.sent(offers)).toEqual([])
+  expect(guest.text()).toContain('登录')
+})
+
+test('an offer of a selection is taken once; a refused one can be tried again', async () => {
+  const app = await openApp('/pages/getCoupon/main?hotId=1&mainId=906', { phone: '13800000022' })
+  expect(app.text()).toMatch(/满199打8\.5折\[商城\]/)
+  expect(app.has('售货机满5减2')).toBe(false)
+  await app.control('nextCall', { path: '/voucher/addUserVoucher.json', state: 402, msg: '系统繁忙' })
+  await app.tap('领取', 0)
+  expect(app.text()).toContain('领取失败：系统繁忙')
+  expect(app.has('已领')).toBe(false)
+  await app.tap('领取', 0)
+  expect(app.has('已领')).toBe(true)
 })

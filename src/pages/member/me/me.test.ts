@@ -9,7 +9,7 @@ test('the counters add up the balances, and follow the server at each show', asy
   const app = await openApp(me, { phone })
   expect(app.text()).toMatch(/1350\.00\s*余额\s*3000\s*积分/)
   expect(app.text()).toContain('银卡会员')
-  expect(app.has('有未读消息') || app.has('工作台')).toBe(false)
+  expect(app.has('有未读消息') || app.has('工作台') || app.has('一物一码')).toBe(false)
   expect(stored('haveRead')).toMatchObject({ value: true })
 
   await app.tap('积分')
@@ -44,7 +44,7 @@ test.each(['个人信息', '余额', '积分', '提升权益', '扫一扫'])(
 
 test('an outlet’s owner reaches the merchant entry where no other mini program opens', async () => {
   const app = await openApp(me)
-  expect(app.has('经销商首页')).toBe(true)
+  expect(app.has('经销商首页') && app.has('一物一码')).toBe(true)
   await app.tap('工作台')
   expect(app.path()).toMatch(/^\/subShopPages\//)
 })
