@@ -7,8 +7,7 @@ test('a top-up is abandoned, then paid: balance, "me" page and records agree', a
   const { openAs, tap, thing, sees, putAway } = await pickUpPhone()
   await control('bookingTime', { ms: 0 })
   await openAs(customer, '/pages/me/main')
-  await sees('1350.00')
-  await tap('余额')
+  await tap('1350.00')
 
   for (const answer of ['取消支付', '确认支付']) {
     await sees('1000.00')

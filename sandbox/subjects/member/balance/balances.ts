@@ -1,6 +1,6 @@
 import { type Handlers, type Samples, sum, yuan } from '../../../core'
 import { cinemas } from '../../cinema/shows/cinemas'
-import { signedIn } from '../../common/people/accounts'
+import { customerPhone as phone, signedIn } from '../../common/people/accounts'
 import { amountIn, movementsOf } from '../../common/people/wallet'
 
 /** Money that was paid in is spent first, so gift money goes only once the rest has gone. */
@@ -38,8 +38,6 @@ export const handlers: Handlers = {
 }
 
 export const panelTitle = '余额与充值'
-
-const phone = '13800000021'
 
 export const samples: Samples = () => [
   { address: '/packagesA/myBlance/main', phone },

@@ -1,7 +1,7 @@
 import { type Handlers, type Panel, part, refuse, type Samples, text } from '../../../core'
 import { table } from '../../../markup'
 import { giveVoucher, offerOf } from '../../common/coupons/vouchers'
-import { signedIn } from '../../common/people/accounts'
+import { customerPhone, signedIn } from '../../common/people/accounts'
 
 /** Printed codes, each good for one voucher, once. */
 const codes = part(() => [
@@ -38,5 +38,5 @@ export const panel: Panel = {
 export const samples: Samples = () =>
   ['/pages/coupon/main', '/packagesD/coupon/main?hotId=1', '/pages/getCoupon/main?hotId=1'].map(address => ({
     address,
-    phone: '13800000021',
+    phone: customerPhone,
   }))

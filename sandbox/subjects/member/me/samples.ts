@@ -1,8 +1,7 @@
 import type { Samples } from '../../../core'
+import { customerPhone as phone } from '../../common/people/accounts'
 
 export const panelTitle = '我的'
-
-const phone = '13800000021'
 
 export const samples: Samples = () => [
   { address: '/pages/me/main', phone },

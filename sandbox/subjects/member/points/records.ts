@@ -1,5 +1,5 @@
 import { type Handlers, moment, page, type Samples, text } from '../../../core'
-import { signedIn } from '../../common/people/accounts'
+import { customerPhone, signedIn } from '../../common/people/accounts'
 import { amountIn, movementsOf } from '../../common/people/wallet'
 
 export const handlers: Handlers = {
@@ -21,5 +21,5 @@ export const handlers: Handlers = {
 export const panelTitle = '积分'
 
 export const samples: Samples = () => [
-  { address: `/pages/integral/main?userJifen=${amountIn(121, 'points')}`, phone: '13800000021' },
+  { address: `/pages/integral/main?userJifen=${amountIn(121, 'points')}`, phone: customerPhone },
 ]

@@ -1,9 +1,14 @@
-import { goBack, stack, switchTab } from '@/host'
+import { goBack, openPage, stack, switchTab } from '@/host'
 import { signedIn } from '@/session'
+
+/** Opens the phone sign-in without the landing page before it; it returns to the page that asks. */
+export const openPhoneSignIn = () => openPage('/pages/login/account', undefined, { isAskedFor: true })
 
 /** How many pages lie above the one that asked for the sign-in; 0 after expiry, first start and log-out. */
 export function stepsToAskingPage() {
-  const landing = stack.value.findIndex(page => page.row.path === '/pages/login/main')
+  const landing = stack.value.findIndex(
+    page => page.row.path === '/pages/login/main' || page.given.isAskedFor,
+  )
   return landing > 0 ? stack.value.length - landing : 0
 }
 
