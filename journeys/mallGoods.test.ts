@@ -40,7 +40,7 @@ test('a set meal is bought with a variant for each dish', async () => {
   for (const text of ['100g-罐装', '100g-礼盒', '确认', '粉青', '梅子青', '确认']) await tap(text)
   await sees('417.9')
   await tap('购买套餐')
-  await sees('套餐优惠金额:', '-¥417.90')
+  await sees('套餐优惠金额', '-¥417.90')
   await tap('支付')
   await sees('订单编号', '100g-礼盒', '梅子青', '白瓷品茗杯', '-￥417.9')
   await putAway()

@@ -55,7 +55,7 @@ test('a subsidy is applied for, approved, and stands in the records with its inv
 
   await control('reviewSubsidy')
   await tap('人员补贴')
-  await expect.poll(() => screen.locator('li.card').first().textContent()).toContain('已通过金额：￥8000')
+  await expect.poll(() => screen.locator('li.card').first().textContent()).toContain('已通过金额￥8000')
   await page.goBack()
   await sees(/已到账：24000元/)
   await open(

@@ -21,10 +21,10 @@ test('a restaurant accepts, prepares and serves a delivery, refuses a refund, an
   await press(delivery, '备餐')
   await tap('确认')
   await press(delivery, '糖醋小排')
-  await sees('备餐时间：')
+  await sees('备餐时间')
   await tap('出菜')
   await tap('确认')
-  await sees('出菜时间：')
+  await sees('出菜时间')
   await page.goBack()
   await cardOf(delivery).getByText('备餐').waitFor()
 

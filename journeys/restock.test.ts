@@ -31,7 +31,7 @@ test('a restock with the subsidy: pots, counter, list and records have moved by 
   await expect.poll(() => deduction.textContent()).toMatch(/-¥[1-9]/)
   const [used = 0] = amounts(await deduction.textContent())
   await tap('下单')
-  await sees('下单成功', '订单编号：')
+  await sees('下单成功', '订单编号')
   await sees(`-￥${used}`)
 
   await page.goBack()
@@ -56,7 +56,7 @@ test('short equity funds hold an order back until the platform balance helps', a
   await screen.getByRole('switch', { name: '余额' }).click()
   await sees(/合计：¥0/)
   await tap('下单')
-  await sees('订单编号：')
+  await sees('订单编号')
   await putAway()
 })
 
@@ -90,7 +90,7 @@ test('an order is shipped, received and deleted', async () => {
   await openAs('13800000001', '/pages/index/placeOrder')
   await fillCart(phone)
   await tap('下单')
-  await sees('订单编号：')
+  await sees('订单编号')
   await control('shipOrder', { emsName: '顺达快递', emsCode: 'SD20260001' })
 
   await page.goBack()
@@ -170,7 +170,7 @@ test('a new address, added on the way, goes onto the order; one out of reach is 
   await tap('赵新宇')
   await sees('配送方式', /浙江省杭州市西湖区.*酒仙大厦 8 层/)
   await tap('下单')
-  await sees('订单编号：', '赵新宇', /酒仙大厦 8 层/)
+  await sees('订单编号', '赵新宇', /酒仙大厦 8 层/)
 
   await page.goBack()
   await fillCart(phone)

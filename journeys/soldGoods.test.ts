@@ -71,7 +71,7 @@ test('a returned line: the supplier lowers the amount and agrees, and both read 
   await buyers.page.reload()
   for (const phone of [buyers, suppliers]) {
     await phone.tap('退款详情')
-    await phone.sees('退款金额:', '¥30.5')
+    await phone.sees('退款金额', '¥30.50')
     await phone.putAway()
   }
 })

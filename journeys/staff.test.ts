@@ -66,8 +66,8 @@ test('a first payout: the password is set by SMS code, mistyped, typed, and the 
   await fill('交易密码', '135790')
   await tap('确认')
   await sees(`￥${(before - 200.5).toFixed(2)}`)
-  await tap('-200.5元')
-  await sees('到账金额:', '处理中')
+  await tap('-200.50元')
+  await sees('到账金额', '处理中')
   await putAway()
 })
 

@@ -47,7 +47,7 @@ test('cases are booked in with the camera, and the list, the figures and the tra
   await sees('新增商品入库')
   await expect
     .poll(() => screen.locator('article').first().innerText())
-    .toMatch(/已入库.*棠月头曲.*入库数量：\s*3/s)
+    .toMatch(/已入库.*棠月头曲.*入库数量\s*3/s)
 
   await page.goBack()
   await expect.poll(inStock).toBe(before + 3)

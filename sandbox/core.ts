@@ -17,7 +17,7 @@ export interface Call<Params = Record<string, unknown>> {
 
 export type Handler = (call: Call) => unknown
 
-/** A record as the server may send it: where the app expects nothing, `null` will do. */
+/** A record as the server may send it: optional fields may be `null`. */
 export type Sent<T> = T extends readonly (infer Row)[]
   ? readonly Sent<Row>[]
   : T extends object
@@ -124,7 +124,7 @@ export function setClock(to: Date) {
 
 const agenda = part((): { due: number; work: () => void }[] => [])
 
-/** Work that the server does by itself, so many ms from now. What refuses by then is left undone. */
+/** Schedules server work `ms` from now. Work that is refused by then is skipped. */
 export function later(ms: number, work: () => void) {
   agenda().push({ due: now().getTime() + ms, work })
   agenda().sort((one, other) => one.due - other.due)
@@ -164,7 +164,7 @@ export const daysAgo = (days: number, hour = 10, minute = 0) => {
 export const fen = (yuan: unknown) => Math.round(number(yuan) * 100)
 export const yuan = (amount: number) => Math.round(amount) / 100
 
-/** The row that a seed counts on. */
+/** Returns a row that a seed depends on; throws if it is missing. */
 export function at<T>(rows: readonly T[], index: number): T {
   const row = rows.at(index)
   if (row === undefined) throw new Error(`no row ${index} among ${rows.length}`)

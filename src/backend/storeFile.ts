@@ -1,7 +1,7 @@
 import { serverRoot } from '@/settings'
 import { upload, uploadWatched, type Watcher } from './transport'
 
-/** Uploads a file and answers the address under which the server keeps it. */
+/** Uploads a file and returns the address under which the server keeps it. */
 export async function storeFile(file: Blob, watcher?: Watcher) {
   const url = `${serverRoot}/upload/uploadFile.json`
   return storedAddress(await (watcher ? uploadWatched(url, file, watcher) : upload(url, file)))

@@ -1,7 +1,7 @@
 import { overlay } from '@/platform/overlay'
 import { formatTime } from '@/utils/dates'
 
-/** Lets the user choose a day, beginning at `date` or today. Answers it as "2024-05-06", or nothing. */
+/** Lets the user choose a day, beginning at `date` or today. Returns it as "2024-05-06", or nothing. */
 export async function chooseDate(date?: string, limits: { from?: Date; to?: Date } = {}) {
   const { default: DateSheet } = await import('./DateSheet.vue')
   return overlay<string>(DateSheet, { date: date || formatTime(new Date()), ...limits })
@@ -10,7 +10,7 @@ export async function chooseDate(date?: string, limits: { from?: Date; to?: Date
 /** The first and the last day of a range, each as "2024-05-06". */
 export type Days = [first: string, last: string]
 
-/** Lets the user choose a range of days, by itself within this year and the two before. */
+/** Lets the user choose a range of days, by default within this year and the two before. */
 export async function chooseDays(days?: Days, limits: { from?: Date; to?: Date } = {}) {
   const { to = new Date(), from = new Date(to.getFullYear() - 2, 0, 1) } = limits
   const { default: DaysSheet } = await import('./DaysSheet.vue')

@@ -1,6 +1,6 @@
 import { ignoreFailed } from '@/backend/reply'
 
-/** Asks after each `pause` until something is found, for about five seconds. A failed call has found nothing. */
+/** Polls every `pause` ms until something is found, for about five seconds. A failed call counts as not found. */
 export async function keepAsking<Found>(look: () => Promise<Found>, pause: number) {
   const end = Date.now() + 5000
   for (;;) {

@@ -7,7 +7,7 @@ export function createUploads() {
       running.add(upload)
       return upload.finally(() => running.delete(upload))
     },
-    /** Tells, once they have ended, whether all that were under way are stored; nothing where there is none. */
+    /** Resolves when the running uploads have ended: true if all were stored. Undefined when none is running. */
     pending: () =>
       running.size
         ? Promise.allSettled(running).then(endings => endings.every(({ status }) => status === 'fulfilled'))

@@ -1,6 +1,6 @@
 import { readonly, ref } from 'vue'
 
-/** An action that ignores further taps while it runs, and tells that it runs. */
+/** An action that ignores further taps while it runs, and exposes that it is running. */
 export function useAction<Args extends unknown[], Result>(run: (...args: Args) => Promise<Result>) {
   const busy = ref(false)
 

@@ -21,7 +21,7 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
     else changes.delete(key)
   }
 
-  /** Stands in for `load`, wherever the page reads anew. */
+  /** Call this in place of `load` wherever the page reloads. */
   async function reload() {
     const known = [...changes].filter(([, all]) => all.every(({ taken }) => taken))
     const came = await load()
@@ -48,7 +48,7 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
     reload,
     /** What to show in place of the server's value, if anything. */
     of: (key: unknown) => changes.get(key)?.at(-1)?.value,
-    /** Whether what follows from a change, such as a total, has yet to come. */
+    /** True until what depends on a change, such as a total, has been reloaded. */
     waiting: () => changes.size > 0,
     /** Settles when every call so far has ended. */
     answered: () => answered,

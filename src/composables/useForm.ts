@@ -11,7 +11,7 @@ export interface Field<Key extends string = string> {
   key: Key
   label: string
   type?: FieldType
-  /** By itself "请输入" and the label. */
+  /** By default "请输入" and the label. */
   placeholder?: string
   maxlength?: number
   unit?: string
@@ -21,7 +21,7 @@ export interface Field<Key extends string = string> {
 
 interface Options<Values, Result, Found> extends Write<[values: Values], Result, Found> {
   values: Values
-  /** What `FormPage` draws by itself. */
+  /** The fields that `FormPage` draws. */
   fields?: readonly Field<keyof Values & string>[]
   /** What is wrong, in the order in which the user is told, after the empty `fields`: `[!name && '请填写姓名']`. */
   checks?(values: Values): unknown[]

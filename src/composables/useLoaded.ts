@@ -3,25 +3,25 @@ import { Failed, ignoreFailed } from '@/backend/reply'
 import { onLoad, onPullDown, onShow } from '@/host'
 
 export interface Reading<Data> {
-  /** What has come; nothing until then. */
+  /** The loaded data; undefined until then. */
   readonly data: Data | undefined
   /** Holds `data` once it has come, also where the answer is "none". */
   answer?: { data: Data }
   /** Why the last load failed. What had come before stays. */
   failure?: Failed
   loading: boolean
-  /** Asks again, and tells whether the answer came. */
+  /** Reloads, and returns whether that succeeded. */
   load(): Promise<boolean>
-  /** Asks another question: what the earlier one brought, or still brings, is no longer shown. */
+  /** Clears the data and loads again, for changed parameters. Replies to earlier loads are dropped. */
   restart(): Promise<boolean>
-  /** Shows what the page has learnt in another way; loads that are under way are older than that. */
+  /** Sets the data directly. Replies to loads that are under way are dropped. */
   set(data: Data): void
 }
 
 interface Options {
   /** Once as the page opens, at each show, or only when the page asks. */
   when?: 'load' | 'show' | 'asked'
-  /** Off where pulling the page down has nothing to do with it. */
+  /** Whether a pull-down reloads it; true by default. */
   pullDown?: boolean
 }
 

@@ -8,7 +8,7 @@ interface Page<Row> {
 }
 
 export interface ListOptions<Row, Ask> {
-  /** Asks for a page, counted from 1. No rows may come as nothing. */
+  /** Loads a page, counted from 1. Undefined counts as an empty page. */
   load(page: number, ask: Ask): Promise<Row[] | Partial<Page<Row>> | undefined>
   /** How many rows a full page has. */
   size?: number
@@ -18,7 +18,7 @@ export interface ListOptions<Row, Ask> {
   ends?: (page: Page<Row>, rows: Row[]) => boolean
   /** For a server that chooses the page size: only a page without new rows ends the list. */
   untilEmpty?: boolean
-  /** The user asks for more when there is no more. */
+  /** Runs when the user asks for more after the last page. */
   atEnd?: () => void
 }
 
@@ -27,8 +27,8 @@ export type PagedRows<Row> = Omit<ReturnType<typeof usePagedList<Row>>, 'restart
 const idOf = (row: unknown): unknown => Object(row).id ?? row
 
 /**
- * A list that loads page by page. Further pages repeat what the last restart asked for, an answer to an earlier
- * question is dropped, and a page that failed is asked for again.
+ * A list that loads page by page. Further pages repeat what the last restart asked for, a reply to an earlier
+ * query is dropped, and a page that failed is asked for again.
  */
 export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   const { load, size = 10, key = idOf, ends = isLast, untilEmpty, atEnd } = options
@@ -37,13 +37,13 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   const loading = shallowRef(false)
   const ended = shallowRef(false)
   const failure = shallowRef<Failed>()
-  /** Whether the server has answered the present question. */
+  /** Whether a page of the current query has loaded. */
   const known = shallowRef(false)
-  /** The rows are those of before a refresh that has failed. */
+  /** True when a refresh has failed and the old rows still show. */
   const stale = shallowRef(false)
   let pages = 0
   let asked: Ask
-  /** So many loaded rows have left the server's list since; those behind them have moved up. */
+  /** How many loaded rows have since left the server's list, which shifts its pages. */
   let gone = 0
   /** The keys of rows that still show, although the server's total no longer counts them. */
   const strays = new Set<unknown>()
@@ -54,7 +54,7 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
     return all.filter(row => !strays.has(key(row))).length >= page.total || !page.rows.length
   }
 
-  /** Tells whether the page has come. `anew` puts it in the place of all rows. */
+  /** Returns whether the page loaded. With `anew` it replaces all rows. */
   async function fetchPage(next: number, anew = !pages) {
     const mine = ++latest
     loading.value = true
@@ -105,7 +105,7 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
     return fetchPage(1)
   }
 
-  /** Asks the same question anew. Where that fails, the rows stay, and further pages follow on from them. */
+  /** Reloads the first page of the same query. If that fails, the rows stay, and further pages follow on from them. */
   const refresh = () => (rows.value.length ? fetchPage(1, true) : restart(asked, { keep: true }))
 
   async function more() {
@@ -114,7 +114,7 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
     else await fetchPage(Math.max(1, pages + 1 - Math.ceil(gone / size)))
   }
 
-  /** Shows what has become of a row. `left` tells that the server no longer lists it here. */
+  /** Replaces a row. `left` means that the server no longer lists it here. */
   function renew(row: Row, left = false) {
     rows.value = rows.value.map(old => (key(old) === key(row) ? row : old))
     if (!left) return

@@ -2,7 +2,7 @@
 const edge = 24
 const least = 60
 
-/** Listeners for `v-bind` that tell of a swipe sideways: 1 towards what follows, -1 towards what came before. */
+/** Returns listeners for `v-bind` that report a sideways swipe: 1 for next, -1 for previous. */
 export function useSwipe(swiped: (step: 1 | -1) => unknown) {
   let start: Touch | undefined
   return {

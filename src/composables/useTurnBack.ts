@@ -3,7 +3,7 @@ import { type Failed, Refused } from '@/backend/reply'
 import { toast, usePage } from '@/host'
 import { useTimers } from './useTimers'
 
-/** Tells why a page has nothing to show, and leaves it when that has been read. */
+/** Toasts why a page has nothing to show, then closes it. */
 export function useTurnBack() {
   const page = usePage()
   const { after } = useTimers()

@@ -6,7 +6,7 @@ import { loadedView, loadView } from './views'
 /** Written by the build: the files of each page, and the pages that its code names. */
 type Ahead = Record<string, { files: string[]; next: string[] }>
 
-/** The time that a page has to itself, for its own calls and pictures. */
+/** The delay before prefetching, so that the page's own calls and pictures come first. */
 const headStart = 1200
 const mostPages = 16
 

@@ -2,8 +2,8 @@ import { closeOverlay } from '@/platform/overlay'
 import { goBack, stack, topPage } from './stack'
 
 /**
- * The one road back, for the phone's key, the browser's button and the arrow in the title bar.
- * Answers false when there is nothing left to go back from.
+ * Handles "back" for the phone's key, the browser's button and the arrow in the title bar.
+ * Returns false when there is nothing left to go back from.
  */
 export function pressBack(steps = 1) {
   const page = topPage.value

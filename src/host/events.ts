@@ -6,7 +6,7 @@ import type { Values } from './query'
 export function appEvent<Payload = void>() {
   const listeners = new Set<(payload: Payload) => unknown>()
   return {
-    /** Resolves when all that heard it are done. */
+    /** Resolves when all listeners have finished. */
     emit: (payload: Payload) => Promise.all([...listeners].map(run => run(payload))),
     on(run: (payload: Payload) => unknown) {
       listeners.add(run)
@@ -24,7 +24,7 @@ export function handOver<Thing>(name: string) {
       things.set(given, thing)
       return given
     },
-    /** Nothing where the page was opened by its address alone. */
+    /** Undefined when the page was opened by its address alone. */
     take: () => things.get(usePage().given),
   }
 }

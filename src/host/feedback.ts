@@ -6,7 +6,7 @@ import AppDialog from './AppDialog.vue'
 interface Notice {
   text: string
   icon?: 'success' | 'error'
-  /** Holds back taps while it shows. */
+  /** Blocks taps while it shows. */
   mask?: boolean
 }
 
@@ -18,7 +18,7 @@ export const notices = shallowReactive<{
   readonly loading?: Notice
 }>({
   signs: [],
-  /** The newest sign speaks for all work that is under way. */
+  /** The newest loading text is shown for all work that is under way. */
   get loading() {
     return this.signs.at(-1)
   },
@@ -69,9 +69,9 @@ export interface Question {
   cancellable?: boolean
 }
 
-/** Asks in a dialog. True only for the confirm button: the phone's back key answers false. */
+/** Asks in a dialog. True only for the confirm button: the phone's back key gives false. */
 export const ask = async (question: Question) =>
   Boolean(await overlay<boolean>(AppDialog, { show: true, ...question }))
 
-/** Offers a list; answers the index of the chosen line, or nothing. */
+/** Offers a list; returns the index of the chosen line, or nothing. */
 export const chooseFrom = (lines: string[]) => overlay<number>(ActionSheet, { lines })

@@ -76,5 +76,5 @@ export const onPageScroll = (run: Listeners['scroll']) => listen('scroll', run)
 export function onShare(card: NonNullable<Page['card']>) {
   usePage().card = card
 }
-/** Hears the back key, the back gesture and the arrow alike; answering true keeps the page open. */
+/** Hears the back key, the back gesture and the arrow alike; returning true keeps the page open. */
 export const onBackPress = (run: Listeners['backPress']) => listen('backPress', run)

@@ -29,7 +29,7 @@ export interface Page {
   readonly given: Values
   /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */
   sending: number
-  /** Closes this page and no other: one that is covered vanishes unseen, one that was left stays so. */
+  /** Closes this page and no other, also when it is covered. Does nothing once it is closed. */
   close(): void
   listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }
   /** What the share button in the title bar shares; a page without it has no such button. */
@@ -51,7 +51,7 @@ export interface ShareCard {
 }
 
 export interface Listeners {
-  /** Answers true to keep the page open. */
+  /** Returns true to keep the page open. */
   backPress: () => boolean | undefined
   pullDown: () => unknown
   reachBottom: () => unknown
@@ -62,13 +62,13 @@ const rows = new Map<string, PageRow>()
 /** The tab pages opened so far; they live on while another tab shows. */
 const tabs = shallowReactive(new Map<string, Page>())
 
-/** The open pages, the one that the user sees last. */
+/** The open pages; the last one is on top. */
 export const stack = shallowRef<readonly Page[]>([])
 export const topPage = computed(() => stack.value.at(-1))
 export const livingPages = computed(() => [...new Set([...tabs.values(), ...stack.value])])
 export const tabRows = () => [...rows.values()].filter(row => row.tab)
 
-/** How the present pages came about, for the transition between them. */
+/** The last kind of navigation, which chooses the transition. */
 export const lastMove = shallowRef<'push' | 'back' | 'swap'>('swap')
 
 let home = ''
@@ -136,7 +136,7 @@ export const addressOf = ({ row, query }: Page) => {
   return text ? `${row.path}?${text}` : row.path
 }
 
-/** Opens a registered page. Tabs have only one way in, whatever way was asked for. */
+/** Opens a registered page. A tab is always switched to, whichever move was asked for. */
 function enter(
   address: string,
   values: Values | undefined,

@@ -4,7 +4,7 @@ import { isIos, isNative } from './system'
 
 export type FileSource = 'camera' | 'album'
 
-/** Lets the user take or choose pictures or videos; answers none when cancelled. */
+/** Lets the user take or choose pictures or videos; returns none when cancelled. */
 export async function chooseFiles(accept: 'image/*' | 'video/*', count: number, source?: FileSource) {
   const from = source ?? (await askSource())
   if (!from) return []

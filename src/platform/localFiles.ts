@@ -14,7 +14,7 @@ export function download(file: Blob, name: string) {
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000)
 }
 
-/** Hands a file to the phone's share sheet, and answers what the user has chosen there, if anything. */
+/** Hands a file to the phone's share sheet, and returns what the user has chosen there, if anything. */
 export async function shareFile(file: Blob, path: string) {
   const data = (await dataAddress(file)).replace(/^.*,/, '')
   const { uri } = await Filesystem.writeFile({ path, data, directory: Directory.Cache })

@@ -14,7 +14,7 @@ const open = shallowReactive<(() => void)[]>([])
 
 export const openOverlays = () => open.length
 
-/** Shows a component above everything else; answers what it emits as `done`, or nothing when it was closed. */
+/** Shows a component above everything else; returns what it emits as `done`, or nothing when it was closed. */
 export function overlay<T>(
   component: Component,
   props: Record<string, unknown> = {},

@@ -21,7 +21,7 @@ function copySelected(text: string) {
   return copied
 }
 
-/** Opens a web address outside the app. Answers false, and opens nothing, unless it is an https: one. */
+/** Opens a web address outside the app. Returns false, and opens nothing, unless it is an https: one. */
 export function openOutside(address: string): boolean {
   const allowed = /^https:\/\/[^/]/i.test(address)
   if (allowed) window.open(address, '_blank', 'noopener')

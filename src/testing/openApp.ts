@@ -139,7 +139,7 @@ const user = {
   pass: step((ms: number) => vi.advanceTimersByTimeAsync(ms)),
 }
 
-/** Does what the other side does, and answers what it says. */
+/** Does what the other side does, and returns the control's reply. */
 export async function control<Data = Values>(name: string, params?: Values) {
   const { body } = await sandbox.control(name, params)
   const { state, msg, data } = body as { state: number; msg: string; data: Data }

@@ -25,7 +25,7 @@ const over: Operation = (a, b) => {
   return shift(a, places) / shift(b, places)
 }
 
-/** Figures too far apart for whole numbers are reckoned in binary fractions. */
+/** Falls back to floating point where the operands don't fit whole numbers. */
 const guarded = (exact: Operation, binary: Operation) => (a: number | string, b: number | string) => {
   const result = exact(Number(a), Number(b))
   const rough = binary(Number(a), Number(b))

@@ -7,5 +7,5 @@ export const $getPageQuery = () => ({
   loadText: { loadmore: '轻轻上拉', loading: '努力加载中', nomore: '实在没有了' },
 })
 
-/** For calls that are told the number of a page only from the second on. */
+/** Returns `curPage` from the second page on; some calls are sent none for the first. */
 export const further = (curPage: number) => (curPage > 1 ? { curPage } : {})

@@ -3,7 +3,7 @@ export const formatNumber = (value: number | string, width: number) => String(va
 /** Records keep several labels in one text. */
 export const labelsIn = (joined?: string) => joined?.split('|').filter(Boolean) ?? []
 
-/** Cuts a text to `limit` bytes, where a character beyond Latin counts two. Answers nothing when it fits. */
+/** Cuts a text to `limit` bytes, where a character beyond Latin counts two. Returns nothing when it fits. */
 export function checkField(text: string, limit: number) {
   let size = 0
   let start = ''

@@ -8,7 +8,7 @@ export function throttle<Args extends unknown[]>(run: (...args: Args) => unknown
   }
 }
 
-/** Runs once the calls have paused for `wait` ms, with what the last one brought. */
+/** Runs once the calls have paused for `wait` ms, with the last call's arguments. */
 export function debounce<Args extends unknown[]>(run: (...args: Args) => unknown, wait: number) {
   let timer: ReturnType<typeof setTimeout>
   return (...args: Args) => {

@@ -11,7 +11,7 @@ interface Shape {
 
 interface Picture extends Shape {
   picture: string | undefined
-  /** What the user is told when it can't be had. */
+  /** The message when it does not load. */
   missing?: string
 }
 
@@ -33,14 +33,14 @@ export interface Poster {
   width: number
   height: number
   layers: Layer[]
-  /** Pixels of the saved file for each unit; 4 unless it is said. */
+  /** Pixels of the saved file for each unit; 4 by default. */
   sharpness?: number
 }
 
 /** Draws the poster, or an area of it, with so many pixels for each unit. */
 export type Painter = (canvas: HTMLCanvasElement, scale: number, area?: Area) => void
 
-/** Fetches the pictures of a poster. Where one can't be had, it fails with the words for the user. */
+/** Fetches the pictures of a poster. Throws `Failed` with a message for the user when one does not load. */
 export async function preparePoster({ width, height, layers }: Poster): Promise<Painter> {
   const images = await Promise.all(
     layers.map(layer => ('picture' in layer ? fetchPicture(layer) : undefined)),

@@ -1,9 +1,10 @@
 import { beforeEach, expect, test } from 'vitest'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { control, reset } from '../../..'
 import { setMealDraft } from '../../mall/setMeals/setMeals'
 import { newOrder } from '../orders/making'
 import { payFor, place } from '../orders/paying'
-import { payable, status } from '../orders/record'
+import { payable } from '../orders/record'
 import { amountIn } from '../people/wallet'
 import { groupDraft } from './groups'
 
@@ -22,8 +23,8 @@ test('an unpaid order holds the last place of a group, until its time to pay is 
 })
 
 test.each([
-  ['a group that is not full in time is paid back', 'PT20260003', status.refunded],
-  ['a full one is not', 'PT20260002', status.paid],
+  ['a group that is not full in time is paid back', 'PT20260003', orderStatus.refunded],
+  ['a full one is not', 'PT20260002', orderStatus.paid],
 ])('%s', async (_, groupFlag, ending) => {
   const before = amountIn(121, 'balance')
   const order = newOrder('goods', 121, groupDraft(121, { groupId: 2, groupFlag, wish }))
@@ -33,7 +34,7 @@ test.each([
   await control('setClock', { to: new Date(Date.now() + 24 * 3600_000).toISOString() })
   await control('smsCode')
   expect(order.status).toBe(ending)
-  expect(before - amountIn(121, 'balance')).toBe(ending === status.paid ? payable(order) : 0)
+  expect(before - amountIn(121, 'balance')).toBe(ending === orderStatus.paid ? payable(order) : 0)
 })
 
 test('a group price is only for its own goods, while it is offered', async () => {

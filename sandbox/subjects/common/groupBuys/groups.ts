@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Goods that cost less when several buy together. Who is in a group is read off the ledger. */
 import {
   type Controls,
@@ -18,7 +19,7 @@ import { type Sku, skuIn } from '../goods/variants'
 import { type Draft, take } from '../orders/kind'
 import { orders } from '../orders/ledger'
 import { hoursAfter, type Wish } from '../orders/making'
-import { isUnpaid, status } from '../orders/record'
+import { isUnpaid } from '../orders/record'
 import { agreeRefund, askRefund, dropRefund } from '../orders/refunds'
 import { signedIn, visitor } from '../people/accounts'
 import { passerBy, personOf } from '../people/passersBy'
@@ -71,7 +72,7 @@ const groupOf = (groupFlag: unknown) =>
   groups().find(one => one.groupFlag === text(groupFlag)) ?? refuse('拼团不存在或已过期')
 
 const ordersIn = (groupFlag: string) =>
-  orders().filter(order => order.groupFlag === groupFlag && order.status !== status.cancelled)
+  orders().filter(order => order.groupFlag === groupFlag && order.status !== orderStatus.cancelled)
 
 /** The leader first. Who has paid stays a member, so that a refund does not undo a group. */
 const membersOf = ({ groupFlag, strangers, latecomers }: Group) => [
@@ -116,7 +117,7 @@ function awaitEnd(group: Group) {
     if (groupView(group).groupStatus !== failed) return
     for (const order of ordersIn(group.groupFlag)) {
       if (isUnpaid(order)) take(order, 'cancel')
-      if ((order.statusBefore ?? order.status) !== status.paid) continue
+      if ((order.statusBefore ?? order.status) !== orderStatus.paid) continue
       for (const { lineId } of order.refunds.filter(({ agreed }) => !agreed)) dropRefund(order, lineId)
       askRefund(order, undefined, { reason: '拼团失败' })
       agreeRefund(order)

@@ -1,10 +1,10 @@
+import { foodTypes, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** A meal as its own page reads it, for buyer and restaurant alike. */
 import { type Handlers, moment, refuse, yuan } from '../../../core'
 import { seenOrder } from '../orders/access'
 import { findOrder } from '../orders/ledger'
-import { isClosed, type Order, status } from '../orders/record'
+import { isClosed, type Order } from '../orders/record'
 import { orderView } from '../orders/view'
-import { foodTypes } from './meals'
 
 function trackOf(order: Order) {
   const { acceptTime, mealPreparationTime, outMealTime, deliveryTime, hxTime } = order.milestones ?? {}
@@ -14,18 +14,18 @@ function trackOf(order: Order) {
   const steps: [string, Date | undefined][] = [
     ['订单已提交', order.createTime],
     ['支付成功', order.payTime],
-    ['商家已接单', acceptTime ?? since(status.accepted)],
+    ['商家已接单', acceptTime ?? since(orderStatus.accepted)],
     ['商家备餐中', mealPreparationTime],
     ['商家已出菜', outMealTime],
-    ['订单已完成', deliveryTime ?? hxTime ?? since(status.done)],
+    ['订单已完成', deliveryTime ?? hxTime ?? since(orderStatus.done)],
     ['用户申请退款', refund?.createTime],
-    ['退款完成', since(status.refunded)],
-    [order.closedFor ? `商家关闭订单：${order.closedFor}` : '订单已关闭', since(status.cancelled)],
+    ['退款完成', since(orderStatus.refunded)],
+    [order.closedFor ? `商家关闭订单：${order.closedFor}` : '订单已关闭', since(orderStatus.cancelled)],
   ]
   const reached = steps.flatMap(([remark, time]) =>
     time ? { remark, createTime: moment(time), flag: 1 } : [],
   )
-  const isOver = isClosed(order) || refund || order.status === status.done
+  const isOver = isClosed(order) || refund || order.status === orderStatus.done
   return isOver ? reached : [...reached, { remark: '订单完成', flag: 0 }]
 }
 

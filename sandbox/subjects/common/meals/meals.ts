@@ -18,8 +18,6 @@ declare module '../orders/record' {
   }
 }
 
-export const foodTypes = { bill: 2, table: 6, delivery: 7, pickUp: 8 }
-
 export const seatPrice = fen(3)
 
 /** The dishes with tea seats, packing and delivery; only a service fee comes on top. */

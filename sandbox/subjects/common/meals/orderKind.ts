@@ -1,3 +1,4 @@
+import { foodTypes, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
 import { fen, flag, number, yuan } from '../../../core'
 import { mealSteps } from '../../merchant/mealOrders/steps'
@@ -6,13 +7,13 @@ import { type Draft, defineKind } from '../orders/kind'
 import { orderOf } from '../orders/ledger'
 import { newOrder, type Wish, wishesIn } from '../orders/making'
 import { dailyTrade, someOf, timeFor } from '../orders/mallHistory'
-import { type Order, orderTypes, status } from '../orders/record'
+import type { Order } from '../orders/record'
 import { mayRefund, refundOf } from '../orders/refunds'
 import { homeOf } from '../people/passersBy'
 import { dishLine, findDish, regularsOf } from './dishes'
-import { commissionOf, foodTypes, mealTotal, seatPrice } from './meals'
+import { commissionOf, mealTotal, seatPrice } from './meals'
 
-const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = status
+const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = orderStatus
 
 interface Meal {
   shopId: number

@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import {
   at,
   type Controls,
@@ -13,7 +14,7 @@ import {
   text,
 } from '../../../core'
 import { purchasesOf } from '../../outlet/restock/trade'
-import { type Order, status } from '../orders/record'
+import type { Order } from '../orders/record'
 import { byPhone, demoPhone, signedIn } from '../people/accounts'
 
 interface Message {
@@ -50,11 +51,11 @@ const letters: Letter[] = [
 
 /** What the buyer is told of an order, by its status. */
 const news: Record<number, [type: number, title: string]> = {
-  [status.paid]: [1, '下单成功'],
-  [status.shipped]: [2, '您的订单已发货'],
-  [status.done]: [3, '订单已签收'],
-  [status.refunded]: [5, '退款已完成'],
-  [status.exchanged]: [6, '换货商品已寄出'],
+  [orderStatus.paid]: [1, '下单成功'],
+  [orderStatus.shipped]: [2, '您的订单已发货'],
+  [orderStatus.done]: [3, '订单已签收'],
+  [orderStatus.refunded]: [5, '退款已完成'],
+  [orderStatus.exchanged]: [6, '换货商品已寄出'],
 }
 
 function write(userId: number, letter: Letter, time = now()): Omit<Message, 'id'> {

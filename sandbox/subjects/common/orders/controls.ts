@@ -1,10 +1,11 @@
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Controls, fen, now, number, refuse, text } from '../../../core'
 import { accountIn } from '../people/accounts'
 import { kindOf, may, type Params, take } from './kind'
 import { orderOf, orders } from './ledger'
 import { hoursAfter, newOrder } from './making'
 import { place } from './paying'
-import { nothingUsed, type Order, orderTypes, status } from './record'
+import { nothingUsed, type Order } from './record'
 import { agreeRefund, askRefund, dropRefund } from './refunds'
 
 const summary = ({ id, orderNum, status, lines }: Order) => ({
@@ -57,7 +58,7 @@ export const controls: Controls = {
       const draft = kindOf({ kind }).draft(params, userId)
       const order = newOrder(kind, userId, {
         ...draft,
-        status: number(params.status ?? status.paid),
+        status: number(params.status ?? orderStatus.paid),
         createTime: hoursAfter(now(), -24 * number(params.daysAgo)),
         used: { ...nothingUsed, ...draft.used, balance: fen(params.balance) },
         remarks: text(params.remarks),

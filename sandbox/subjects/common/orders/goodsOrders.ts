@@ -1,13 +1,14 @@
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What all orders of goods share, be it the chain that sells, an outlet or a mall's supplier. */
 import { flag, now, number, refuse, text } from '../../../core'
 import { isAt, may, type Params, type Side, type Step } from './kind'
 import { commonSteps } from './ledger'
 import { usualCourier } from './making'
-import { isClosed, isUnpaid, type Order, type OrderLine, orderTypes, status } from './record'
+import { isClosed, isUnpaid, type Order, type OrderLine } from './record'
 import { mayRefund, refundOf } from './refunds'
 import { lineView, orderCode } from './view'
 
-const { paid, shipped, done, verified, refunding, refunded } = status
+const { paid, shipped, done, verified, refunding, refunded } = orderStatus
 
 const waitsFor = (selfTaking: number) => (order: Order) =>
   order.status === paid && order.selfTaking === selfTaking

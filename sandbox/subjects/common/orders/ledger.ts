@@ -1,8 +1,9 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, part, refuse, text } from '../../../core'
 import { isAt, kindOf, kinds, restock, type Step, take } from './kind'
-import { type Order, status } from './record'
+import type { Order } from './record'
 
-const { unpaid, done, verified, cancelled, exchanged, refunded } = status
+const { unpaid, done, verified, cancelled, exchanged, refunded } = orderStatus
 
 const book = part(() => {
   const seeded = [...kinds.values()].flatMap(kind => kind.seed())

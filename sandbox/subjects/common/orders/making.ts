@@ -1,9 +1,10 @@
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { day, newId, now, number, refuse } from '../../../core'
 import { type Draft, kindOf, type Params } from './kind'
-import { isUnpaid, nothingUsed, type Order, orderTypes, status } from './record'
+import { isUnpaid, nothingUsed, type Order } from './record'
 import { refundable } from './refunds'
 
-const { unpaid, paid, shipped, signed, done, exchanging, exchanged, refunding, refunded } = status
+const { unpaid, paid, shipped, signed, done, exchanging, exchanged, refunding, refunded } = orderStatus
 
 export const hoursAfter = (date: Date, hours: number) => new Date(date.getTime() + hours * 3600_000)
 
@@ -34,7 +35,7 @@ export function newOrder(kind: string, userId: number, draft: Draft): Order {
   return order
 }
 
-const sent = [shipped, signed, done, exchanging, exchanged, refunding]
+const sent: number[] = [shipped, signed, done, exchanging, exchanged, refunding]
 
 /** The payment, shipment and refund that lie behind an order which has come so far. */
 function addPast(order: Order) {

@@ -1,8 +1,8 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** How the mall's orders of the last weeks are seeded, whatever their kind. */
 import { daysAgo, dice, now } from '../../../core'
 import { passerBy } from '../people/passersBy'
 import { hoursAfter } from './making'
-import { status } from './record'
 
 export const mallDays = 42
 
@@ -24,7 +24,7 @@ export const dailyTrade = (firstId: number) =>
 
 /** When a known customer's order was made; an unpaid one has most of its time left. */
 export const timeFor = (state: number, daysBack: number) =>
-  state === status.unpaid ? hoursAfter(now(), -1 / 60) : hoursAfter(now(), -24 * daysBack - 1)
+  state === orderStatus.unpaid ? hoursAfter(now(), -1 / 60) : hoursAfter(now(), -24 * daysBack - 1)
 
 /** One to three different ones. */
 export const someOf = <T>(choice: T[], roll: Roll) => {

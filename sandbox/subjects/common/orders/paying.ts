@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, refuse, sum } from '../../../core'
 import { usableMallVoucher } from '../coupons/mallVouchers'
 import { usableVoucher } from '../coupons/vouchers'
@@ -5,7 +6,7 @@ import { checkWallet, walletPots } from '../people/wallet'
 import { paymentSheet } from '../world/payments'
 import { kindOf, restock } from './kind'
 import { enter, findOrder, orders } from './ledger'
-import { type Order, realPrice, status } from './record'
+import { type Order, realPrice } from './record'
 
 /** Refuses what the buyer's wallet and vouchers cannot bear; `held` is what the order has of them already. */
 export function checkMeans(wanted: Order[], held?: Order) {
@@ -37,13 +38,13 @@ export function place(...wanted: Order[]) {
   checkMeans(wanted)
   for (const order of wanted) {
     enter(order)
-    if (order.status !== status.cancelled) restock(order, order.lines, -1)
+    if (order.status !== orderStatus.cancelled) restock(order, order.lines, -1)
   }
 }
 
 export function checkUnpaid(order: Order) {
-  if (order.status !== status.unpaid)
-    refuse(order.status === status.cancelled ? '订单已取消，请重新下单' : '订单已支付')
+  if (order.status !== orderStatus.unpaid)
+    refuse(order.status === orderStatus.cancelled ? '订单已取消，请重新下单' : '订单已支付')
 }
 
 export type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds' | 'mallVoucher'>>
@@ -81,7 +82,7 @@ function charge(due: Order[], terms?: Terms) {
   function book() {
     check()
     for (const order of due)
-      Object.assign(order, terms, { status: status.paid, payTime: now(), updateTime: now() })
+      Object.assign(order, terms, { status: orderStatus.paid, payTime: now(), updateTime: now() })
   }
   check()
   if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }

@@ -1,26 +1,5 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { sum } from '../../../core'
-
-/** The same codes for every kind; a kind uses those that it needs. */
-export const status = {
-  unpaid: 0,
-  paid: 1,
-  shipped: 2,
-  signed: 3,
-  done: 4,
-  verified: 5,
-  cancelled: 6,
-  exchanging: 7,
-  exchanged: 8,
-  refunding: 9,
-  refunded: 10,
-  accepted: 11,
-  toDiscuss: 12,
-  toQuote: 13,
-  transferring: 14,
-}
-
-/** What the lists are asked for as `orderType`. */
-export const orderTypes = { meals: 1, goods: 2, vending: 3 }
 
 /** So many units of one variant, as they were priced when ordered. */
 export interface Item {
@@ -109,10 +88,10 @@ export interface Order {
 }
 
 export const isUnpaid = (order: Pick<Order, 'status'>) =>
-  order.status === status.unpaid || order.status === status.cancelled
+  order.status === orderStatus.unpaid || order.status === orderStatus.cancelled
 
 export const isClosed = (order: Order) =>
-  order.status === status.cancelled || order.status === status.refunded
+  order.status === orderStatus.cancelled || order.status === orderStatus.refunded
 
 export const costOf = (items: Item[]) => sum(items, ({ price, stock }) => price * stock)
 

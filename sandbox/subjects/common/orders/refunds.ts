@@ -1,6 +1,7 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, refuse, sum } from '../../../core'
 import { restock } from './kind'
-import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice, status, totalPrice } from './record'
+import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice, totalPrice } from './record'
 
 type Amounts = Refund['amounts']
 
@@ -39,12 +40,12 @@ function follow(order: Order) {
   order.updateTime = now()
   if (order.refunds.some(({ agreed }) => !agreed)) {
     order.statusBefore ??= order.status
-    order.status = status.refunding
+    order.status = orderStatus.refunding
     return
   }
   const isAllBack =
     refundOf(order) || (order.lines.length && order.lines.every(({ id }) => refundOf(order, id)))
-  order.status = isAllBack ? status.refunded : (order.statusBefore ?? order.status)
+  order.status = isAllBack ? orderStatus.refunded : (order.statusBefore ?? order.status)
   order.statusBefore = undefined
 }
 
@@ -85,6 +86,6 @@ export function agreeRefund(order: Order, lineId?: number, named: { cash?: numbe
   }
   Object.assign(refund, { amounts, agreed: true, updateTime: now() })
   const lines = order.lines.filter(({ id }) => lineId === undefined || id === lineId)
-  if (order.statusBefore === status.paid) restock(order, lines, 1)
+  if (order.statusBefore === orderStatus.paid) restock(order, lines, 1)
   follow(order)
 }

@@ -1,7 +1,7 @@
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** The buyer's side of a refund: of one line for goods, of the whole order for a meal. */
 import { type Call, type Handlers, number, refuse, text, yuan } from '../../../core'
 import { boughtOrder, seenOrder } from './access'
-import { orderTypes } from './record'
 import { askRefund, dropRefund, mayRefund, refundable, refundOf } from './refunds'
 import { refundView } from './view'
 

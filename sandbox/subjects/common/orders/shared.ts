@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** The paths that orders of every kind go by. */
 import { codeAddress } from '../../../codes'
 import { type Handlers, number, page, refuse, text } from '../../../core'
@@ -8,7 +9,7 @@ import { boughtOrder, seenOrder, sideOf, soldOrder, takeAsStaff } from './access
 import { kindOf, may, type Params, type Side, take } from './kind'
 import { findOrder, orderOf, orders, ordersOf } from './ledger'
 import { checkUnpaid, payFor } from './paying'
-import { isClosed, isUnpaid, type Order, status } from './record'
+import { isClosed, isUnpaid, type Order } from './record'
 import { orderView } from './view'
 
 function isInTab(order: Order, tab: string) {
@@ -90,11 +91,11 @@ export const handlers: Handlers = {
   '/order/updateOrderStatus.json'(call) {
     const key = { id: call.params.id }
     const wanted = number(call.params.status)
-    if (wanted === status.done)
+    if (wanted === orderStatus.done)
       return takeAsStaff(call, key, may(soldOrder(call, key), 'complete') ? 'complete' : 'verify')
-    if (wanted !== status.cancelled) refuse('不支持的操作')
+    if (wanted !== orderStatus.cancelled) refuse('不支持的操作')
     const { order } = seenOrder(call, key)
-    if (order.status !== status.cancelled) take(order, 'cancel')
+    if (order.status !== orderStatus.cancelled) take(order, 'cancel')
   },
   '/order/comfirmOrderPost.json': call =>
     take(boughtOrder(call, { orderNum: call.params.orderNum }), 'receive'),

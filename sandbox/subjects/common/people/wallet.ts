@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Each user's money and points. What orders hold and give back is read off the ledger, never written twice. */
 import {
   type Controls,
@@ -14,7 +15,7 @@ import {
 import { eachPot, potNames } from '../../outlet/restock/pricing'
 import { kindOf } from '../orders/kind'
 import { ordersOf } from '../orders/ledger'
-import { type Order, status, type Used } from '../orders/record'
+import type { Order, Used } from '../orders/record'
 import { accountIn, describeUsers, signedIn } from './accounts'
 
 export type WalletPot = keyof Used
@@ -170,7 +171,7 @@ function movedBy(order: Order, pot: WalletPot): Movement[] {
   const refunds = order.refunds.filter(({ agreed }) => agreed)
   return [
     ...refunds.map(({ amounts, updateTime }) => moved('订单退款', amounts[pot], updateTime)),
-    moved('订单取消', order.status === status.cancelled ? order.used[pot] : 0, order.updateTime),
+    moved('订单取消', order.status === orderStatus.cancelled ? order.used[pot] : 0, order.updateTime),
     moved(kindOf(order).spentAs, -order.used[pot], order.createTime),
   ]
 }

@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Goods that a customer buys from one of the mall's suppliers. */
 import { fen, number, refuse, sum } from '../../../core'
 import { mallIds, sellerOf, shopOf, shopsOfMall, shopTypes, staffOf } from '../../common/malls/shops'
@@ -5,13 +6,13 @@ import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind } from '../../common/orders/kind'
 import { newOrder, type Wish, wishesIn } from '../../common/orders/making'
 import { dailyTrade, someOf, timeFor } from '../../common/orders/mallHistory'
-import { costOf, type Item, nothingUsed, status } from '../../common/orders/record'
+import { costOf, type Item, nothingUsed } from '../../common/orders/record'
 import { firstReceiver } from '../../common/people/addressBook'
 import { homeOf } from '../../common/people/passersBy'
 import { beforePaying } from '../checkout/means'
 import { findWare, saving, wareLine, wares } from './goods'
 
-const { unpaid, paid, shipped, done, verified, cancelled, refunding, refunded } = status
+const { unpaid, paid, shipped, done, verified, cancelled, refunding, refunded } = orderStatus
 
 const wareOf = ({ goodsId, skuId }: Pick<Wish, 'goodsId' | 'skuId'>) => findWare(goodsId, skuId)
 

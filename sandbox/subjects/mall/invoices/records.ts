@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto'
+import { isOneOf, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import type { Addressee, InvoiceRecord } from '../../../../src/backend/records/mall/invoices'
 import {
   type Call,
@@ -20,7 +21,7 @@ import { boughtOrder } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
 import { orderOf, ordersOf } from '../../common/orders/ledger'
 import { hoursAfter } from '../../common/orders/making'
-import { type Order, status, totalPrice } from '../../common/orders/record'
+import { type Order, totalPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { addresseeIn, firm, self } from './titles'
 
@@ -72,8 +73,12 @@ const isInvoiced = (order: Order) => invoices().some(one => one.order === order 
 
 /** Goods once they are with the buyer, all of them kept; a parking fee once it is paid. */
 const isSettled = (order: Order) =>
-  [status.signed, status.done, status.verified, ...(order.kind === 'parking' ? [status.paid] : [])].includes(
+  isOneOf(
     order.status,
+    orderStatus.signed,
+    orderStatus.done,
+    orderStatus.verified,
+    ...(order.kind === 'parking' ? [orderStatus.paid] : []),
   ) &&
   totalPrice(order) > 0 &&
   !order.refunds.length

@@ -1,10 +1,11 @@
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What is paid at a vending machine. The machine knows the goods; the order has only their sum. */
 import { fen, text } from '../../../core'
 import { defineKind, isAt } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
 import { timeFor } from '../../common/orders/mallHistory'
-import { orderTypes, status, totalPrice } from '../../common/orders/record'
+import { totalPrice } from '../../common/orders/record'
 import { chain } from '../../outlet/restock/catalogue'
 
 /** All machines count as one shop, where nobody works. */
@@ -14,7 +15,7 @@ const prices = [6.5, 12, 19.9, 4, 8.5, 25]
 
 const seeded = (userId: number, firstId: number, length: number) =>
   Array.from({ length }, (_, nth) => {
-    const state = nth ? status.done : status.paid
+    const state = nth ? orderStatus.done : orderStatus.paid
     return newOrder('vending', userId, {
       id: firstId + nth,
       shopId: vendingShopId,
@@ -32,14 +33,15 @@ defineKind('vending', {
   minutesToPay: 15,
   seller: () => ({ ...chain, shopName: 'Orvessa售货机' }),
   // The machine counts what it has handed out.
-  view: order => (order.status === status.done ? { totalStock: Math.ceil(totalPrice(order) / fen(10)) } : {}),
+  view: order =>
+    order.status === orderStatus.done ? { totalStock: Math.ceil(totalPrice(order) / fen(10)) } : {},
   steps: {
     ...commonSteps,
     dispense: {
-      when: isAt(status.paid),
+      when: isAt(orderStatus.paid),
       otherwise: '订单未支付或已出货',
       run(order) {
-        order.status = status.done
+        order.status = orderStatus.done
       },
     },
   },

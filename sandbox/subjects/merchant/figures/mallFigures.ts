@@ -1,33 +1,26 @@
+import { isOneOf, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Handlers, number, refuse, sum, yuan } from '../../../core'
 import { shopsOfMall } from '../../common/malls/shops'
 import { kindOf } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
-import {
-  isClosed,
-  isUnpaid,
-  type Order,
-  orderTypes,
-  realPrice,
-  status,
-  totalPrice,
-} from '../../common/orders/record'
+import { isClosed, isUnpaid, type Order, realPrice, totalPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 
 const stages = {
-  noPay: [status.unpaid],
-  payed: [status.paid, status.accepted],
-  posted: [status.shipped],
-  complete: [status.signed, status.done, status.verified],
-  refunding: [status.refunding],
-  refunded: [status.refunded],
-  close: [status.cancelled],
+  noPay: [orderStatus.unpaid],
+  payed: [orderStatus.paid, orderStatus.accepted],
+  posted: [orderStatus.shipped],
+  complete: [orderStatus.signed, orderStatus.done, orderStatus.verified],
+  refunding: [orderStatus.refunding],
+  refunded: [orderStatus.refunded],
+  close: [orderStatus.cancelled],
 }
 
 const counted = (all: Order[], ending: string) =>
   Object.fromEntries(
     Object.entries(stages).map(([stage, statuses]) => [
       `${stage}Order${ending}`,
-      all.filter(order => statuses.includes(order.status)).length,
+      all.filter(order => isOneOf(order.status, ...statuses)).length,
     ]),
   )
 

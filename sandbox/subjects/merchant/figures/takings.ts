@@ -1,17 +1,10 @@
+import { isOneOf, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** What a shop has sold and what it keeps of that, read off the ledger. */
 import { sum, yuan } from '../../../core'
 import { shops, shopTypes } from '../../common/malls/shops'
 import { kindOf } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
-import {
-  isClosed,
-  isUnpaid,
-  type Order,
-  payable,
-  realPrice,
-  status,
-  totalPrice,
-} from '../../common/orders/record'
+import { isClosed, isUnpaid, type Order, payable, realPrice, totalPrice } from '../../common/orders/record'
 import { claimed } from '../../common/orders/refunds'
 
 /** In percent. */
@@ -21,7 +14,8 @@ export const feeRate = (shopId: number) =>
 export const soldBy = (shopId: number, orderType: number) =>
   orders().filter(order => order.shopId === shopId && kindOf(order).orderType === orderType)
 
-export const isDone = (order: Order) => [status.signed, status.done, status.verified].includes(order.status)
+export const isDone = (order: Order) =>
+  isOneOf(order.status, orderStatus.signed, orderStatus.done, orderStatus.verified)
 
 const stands = (order: Order) => !isUnpaid(order) && !isClosed(order)
 

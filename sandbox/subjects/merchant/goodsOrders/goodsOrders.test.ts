@@ -1,9 +1,9 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { reset } from '../../../index'
 import { signIn } from '../../../testing'
 import { orderOf } from '../../common/orders/ledger'
-import { status } from '../../common/orders/record'
 
 const employee = '13800000012'
 const rival = '13800000014'
@@ -14,17 +14,17 @@ const waitingLine = { orderId: 10200500, orderType: 2 }
 beforeEach(reset)
 
 test.each([
-  [agree, () => ({ id: 3005 }), 3005, status.refunded],
-  [agree, () => ({ orderId: 3005, orderType: 1 }), 3005, status.refunded],
-  [agree, () => ({ ...waitingLine, price: 10, balance: 0 }), 2005, status.shipped],
-  ['/order/refuseOrderReturn', () => waitingLine, 2005, status.shipped],
-  ['/order/addOrderPost', () => ({ orderId: 2001, type: 1 }), 2001, status.shipped],
-  ['/order/updateOrderStatus', () => ({ id: 2008, status: 4 }), 2008, status.done],
+  [agree, () => ({ id: 3005 }), 3005, orderStatus.refunded],
+  [agree, () => ({ orderId: 3005, orderType: 1 }), 3005, orderStatus.refunded],
+  [agree, () => ({ ...waitingLine, price: 10, balance: 0 }), 2005, orderStatus.shipped],
+  ['/order/refuseOrderReturn', () => waitingLine, 2005, orderStatus.shipped],
+  ['/order/addOrderPost', () => ({ orderId: 2001, type: 1 }), 2001, orderStatus.shipped],
+  ['/order/updateOrderStatus', () => ({ id: 2008, status: 4 }), 2008, orderStatus.done],
   [
     '/order/hxPointOrderByOrderNum',
     () => ({ orderNum: orderOf({ id: 2003 }).orderNum }),
     2003,
-    status.verified,
+    orderStatus.verified,
   ],
 ])('%s (case %#) is for the staff of the shop that sold, and works once', async (path, params, id, after) => {
   const states = []
@@ -42,7 +42,7 @@ test.each([
 ])('an agreement with %o is refused: %s', async (params, reason) => {
   const call = await signIn(employee)
   expect((await call(agree, params)).msg).toBe(reason)
-  expect(orderOf({ id: 2005 }).status).toBe(status.refunding)
+  expect(orderOf({ id: 2005 }).status).toBe(orderStatus.refunding)
 })
 
 test.each([
@@ -51,5 +51,5 @@ test.each([
 ])('a shipment of the lines %s is refused: %s', async (extids, reason) => {
   const call = await signIn(employee)
   expect((await call('/order/addOrderPost', { orderId: 2001, type: 1, extids })).msg).toBe(reason)
-  expect(orderOf({ id: 2001 }).status).toBe(status.paid)
+  expect(orderOf({ id: 2001 }).status).toBe(orderStatus.paid)
 })

@@ -1,8 +1,8 @@
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** The shop's answer to a request for a refund. */
 import { type Call, fen, type Handlers, refuse, text } from '../../../core'
 import { soldOrder } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
-import { orderTypes } from '../../common/orders/record'
 import { agreeRefund, dropRefund } from '../../common/orders/refunds'
 import { refunded } from '../../common/orders/returns'
 

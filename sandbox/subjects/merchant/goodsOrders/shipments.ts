@@ -1,8 +1,8 @@
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** How sold goods reach their buyer: by post, as codes, or over the counter. */
 import { type Handlers, number, refuse } from '../../../core'
 import { soldOrder, takeAsStaff } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
-import { orderTypes } from '../../common/orders/record'
 
 const isPosted = (type: unknown) => number(type) === 1
 

@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant's or a supplier's workbench shows and switches. */
 import type { OrderingFlags } from '../../../../src/backend/records/common/shops'
 import { codeAddress } from '../../../codes'
@@ -9,7 +10,7 @@ import { dishesOf } from '../../common/meals/dishes'
 import { restaurantDetails } from '../../common/meals/restaurants'
 import { takeAsStaff } from '../../common/orders/access'
 import { may } from '../../common/orders/kind'
-import { isClosed, type Order, status } from '../../common/orders/record'
+import { isClosed, type Order } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { favouriteMarks } from '../../common/people/favourites'
 import { wares } from '../../mall/goods/goods'
@@ -50,11 +51,11 @@ function orderCounts(sold: Order[]) {
   const count = (fits: (order: Order) => unknown) => sold.filter(fits).length
   const countAt = (state: number) => count(order => order.status === state)
   return {
-    noPayOrder: countAt(status.unpaid),
-    payedOrder: countAt(status.paid),
-    acceptOrder: countAt(status.accepted),
-    postedOrder: countAt(status.shipped),
-    refundOrder: countAt(status.refunding),
+    noPayOrder: countAt(orderStatus.unpaid),
+    payedOrder: countAt(orderStatus.paid),
+    acceptOrder: countAt(orderStatus.accepted),
+    postedOrder: countAt(orderStatus.shipped),
+    refundOrder: countAt(orderStatus.refunding),
     completeOrder: count(isDone),
     closeOrder: count(isClosed),
     assessOrder: count(order => may(order, 'review')),

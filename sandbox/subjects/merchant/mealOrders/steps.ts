@@ -1,12 +1,13 @@
+import { foodTypes, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** A meal's way: 0 → 1 → 11 → 4, or 0 → 6. Refunds are those of every order. */
 import { now, number, refuse, text } from '../../../core'
-import { addOnsOf, foodTypes, seatPrice } from '../../common/meals/meals'
+import { addOnsOf, seatPrice } from '../../common/meals/meals'
 import { isAt, type Step, take } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'
 import { amend } from '../../common/orders/paying'
-import { type Order, status } from '../../common/orders/record'
+import type { Order } from '../../common/orders/record'
 
-const { unpaid, paid, accepted, done } = status
+const { unpaid, paid, accepted, done } = orderStatus
 
 function reach(order: Order, milestone: keyof NonNullable<Order['milestones']>, state = order.status) {
   order.milestones = { ...order.milestones, [milestone]: now() }

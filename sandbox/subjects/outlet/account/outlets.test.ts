@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { control, reset } from '../../../index'
 import { type Reply, signIn } from '../../../testing'
-import { status } from '../../common/orders/record'
 import { demoPassword, digest } from '../../common/people/accounts'
 import { purchasesOf } from '../restock/trade'
 
@@ -18,7 +18,7 @@ test('listed messages count as read, and an order that ships is news', async () 
   await call('/userMsg/getUserMsgList', { curPage: 1 })
   expect(await unread()).toBe(before - 10)
 
-  const order = purchasesOf(101).find(({ status: state }) => state === status.paid)
+  const order = purchasesOf(101).find(({ status: state }) => state === orderStatus.paid)
   await control('shipOrder', { id: order?.id })
   expect(await unread()).toBe(before - 9)
   const { data } = await call<{ msgList: object[] }>('/userMsg/getUserMsgList')

@@ -1,11 +1,12 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { at, type Call, day, daysAgo, dice, type Handlers, page, sum, text, yuan } from '../../../core'
 import { orders } from '../../common/orders/ledger'
-import { type Order, realPrice, status } from '../../common/orders/record'
+import { type Order, realPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { purchasesOf } from '../restock/trade'
 import { salesDays } from '../sales/orderKind'
 
-const { paid, shipped, refunded } = status
+const { paid, shipped, refunded } = orderStatus
 
 /** Who looked in on each day, the same for every shop; there are always more visitors than buyers. */
 const visits = () =>

@@ -1,5 +1,6 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { at, type Call, day, type Handlers, sum, text, yuan } from '../../../core'
-import { isClosed, status } from '../../common/orders/record'
+import { isClosed } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { purseOf } from '../../common/people/wallet'
 import { giftQuota, purchasesOf, tradeOf } from '../restock/trade'
@@ -17,7 +18,11 @@ const rebatePercent = 3
 
 const serviceFee = 5000
 
-const shipmentStates = { [status.unpaid]: '待付款', [status.paid]: '待发货', [status.shipped]: '已发货' }
+const shipmentStates: Record<number, string> = {
+  [orderStatus.unpaid]: '待付款',
+  [orderStatus.paid]: '待发货',
+  [orderStatus.shipped]: '已发货',
+}
 
 function outletOf(call: Call) {
   const user = signedIn(call)

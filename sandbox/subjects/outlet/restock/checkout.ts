@@ -1,7 +1,8 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { type Call, type Handlers, number, refuse, text, yuan } from '../../../core'
 import { newOrder, recordsIn } from '../../common/orders/making'
 import { place } from '../../common/orders/paying'
-import { realPrice, status } from '../../common/orders/record'
+import { realPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { chosenReceiver } from '../../common/people/addresses'
 import { amountIn } from '../../common/people/wallet'
@@ -45,7 +46,7 @@ export const handlers: Handlers = {
     const isBrand = lines.some(({ classifyFlag }) => classifyFlag === classes.brand)
     const order = newOrder('purchase', userId, {
       ...purchaseDraft(lines, purseFor(call)),
-      status: isBrand ? status.toDiscuss : status.paid,
+      status: isBrand ? orderStatus.toDiscuss : orderStatus.paid,
       receiver: chosenReceiver(call, chain.shopId),
       remarks: text(call.params.remarks),
     })

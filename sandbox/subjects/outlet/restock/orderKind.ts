@@ -1,17 +1,18 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Wine that an outlet buys from the chain. */
 import { daysAgo, dice, fen, now, number } from '../../../core'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind, isAt } from '../../common/orders/kind'
 import { hoursAfter, newOrder, wishesIn } from '../../common/orders/making'
-import { isUnpaid, status } from '../../common/orders/record'
+import { isUnpaid } from '../../common/orders/record'
 import { firstReceiver } from '../../common/people/addressBook'
 import { chain, findSku, goodsList } from './catalogue'
 import { type Money, settle } from './pricing'
 import { giftLines, someWines, usualWine, wineLine, wishedWine } from './wineLines'
 import { classes, groupBuy } from './wines'
 
-const { unpaid, paid, shipped, signed, done, verified, cancelled } = status
-const { exchanging, exchanged, refunding, refunded, toDiscuss, toQuote, transferring } = status
+const { unpaid, paid, shipped, signed, done, verified, cancelled } = orderStatus
+const { exchanging, exchanged, refunding, refunded, toDiscuss, toQuote, transferring } = orderStatus
 
 /** The lines priced, with what each pot pays when it can give as much as `purse` says. */
 export function purchaseDraft(lines: ReturnType<typeof wineLine>[], purse: Money): Draft {

@@ -1,9 +1,10 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Wine that an outlet sells to consumers ("sale") or delivers to shops downstream ("delivery"). */
 import { dice, now, number, text } from '../../../core'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind, type Kind } from '../../common/orders/kind'
 import { hoursAfter, newOrder, wishesIn } from '../../common/orders/making'
-import { costOf, type Item, type Order, status } from '../../common/orders/record'
+import { costOf, type Item, type Order } from '../../common/orders/record'
 import { homeOf, passerBy } from '../../common/people/passersBy'
 import { places } from '../../common/world/places'
 import { outletOf } from '../account/outlets'
@@ -35,12 +36,12 @@ function seeded(kind: string, shopId: number, daysBack: number, nth: number) {
   const id = 10_000 + (shopId - 200) * 1000 + daysBack * 10 + nth
   const roll = dice(id)
   const userId = passerBy(roll(80))
-  const progress = daysBack < 1 ? status.paid : daysBack < 3 ? status.shipped : status.done
+  const progress = daysBack < 1 ? orderStatus.paid : daysBack < 3 ? orderStatus.shipped : orderStatus.done
   return newOrder(kind, userId, {
     ...saleDraft(shopId, userId, someWines(roll, classes.main)),
     id,
     createTime: hoursAfter(now(), -24 * daysBack - roll(10)),
-    status: roll(12) || !daysBack ? progress : status.refunded,
+    status: roll(12) || !daysBack ? progress : orderStatus.refunded,
     channel: (kind === 'sale' && channels[roll(3)]) || 'app',
   })
 }

@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** The fee for one stay in a mall's car park, which has the mall's id. */
 import { fen, number, text } from '../../../core'
 import { carParkOf } from '../../common/malls/carParks'
@@ -5,7 +6,6 @@ import { defineKind } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
 import { timeFor } from '../../common/orders/mallHistory'
-import { status } from '../../common/orders/record'
 import { chain } from '../../outlet/restock/catalogue'
 
 const seeded = (userId: number, firstId: number) =>
@@ -15,8 +15,8 @@ const seeded = (userId: number, firstId: number) =>
       shopId: 1,
       lines: [],
       amount: fen(fee),
-      status: status.done,
-      createTime: timeFor(status.done, 2 + nth * 6),
+      status: orderStatus.done,
+      createTime: timeFor(orderStatus.done, 2 + nth * 6),
     }),
   )
 

@@ -8,6 +8,8 @@ export const orderStatus = {
   verified: 5,
   cancelled: 6,
   exchanging: 7,
+  /** Of a meal, which is never exchanged. */
+  reviewed: 7,
   exchanged: 8,
   refunding: 9,
   refunded: 10,
@@ -29,3 +31,6 @@ export const foodTypes = { bill: 2, table: 6, delivery: 7, pickUp: 8 } as const
 export type OrderStatus = (typeof orderStatus)[keyof typeof orderStatus]
 export type OrderType = (typeof orderTypes)[keyof typeof orderTypes]
 export type PaymentScope = (typeof paymentScopes)[keyof typeof paymentScopes]
+
+export const isOneOf = (status: number | undefined, ...codes: OrderStatus[]) =>
+  codes.some(code => code === status)

@@ -2,6 +2,7 @@ import type { Flag, Id, Paging } from '../basics'
 import type { VoucherOffer } from './coupons'
 import type { LinkItem } from './links'
 import type { Commission } from './meals'
+import type { OrderStatus, OrderType } from './orderCodes'
 import type { PayParams } from './payments'
 
 export interface OrderLine {
@@ -15,6 +16,7 @@ export interface OrderLine {
   point?: number
   /** The chosen variant. */
   skuVal?: string
+  /** The quantity that was ordered, not what is in stock. */
   stock: number
   /** "Y" when the line has a service code. */
   serviceFlag?: Flag
@@ -116,6 +118,7 @@ export interface OrderReturn {
   orderNum: string
   price: number
   balance: number
+  /** Points. */
   jifen: number
   reason?: string
   goodsStatus?: string
@@ -126,8 +129,7 @@ export interface OrderReturn {
 }
 
 interface OrderFilter extends Paging {
-  /** 1 meals, 2 goods, 3 vending machines. */
-  orderType?: Id
+  orderType?: OrderType
   /** One status, or "exc" for those that are closed. */
   status?: Id
   assess?: Id
@@ -184,7 +186,7 @@ declare module '../../calls' {
       }
       answers: PayParams
     }
-    '/order/updateOrderStatus.json': { asks: { id?: Id; status: number } }
+    '/order/updateOrderStatus.json': { asks: { id?: Id; status: OrderStatus } }
     '/order/comfirmOrderPost.json': { asks: { orderNum: string } }
     '/order/delOrder.json': { asks: { id: Id } }
   }

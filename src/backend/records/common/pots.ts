@@ -1,4 +1,5 @@
 import type { Id, Page, Paging } from '../basics'
+import type { PaymentScope } from './orderCodes'
 
 /** The shop's three money pots, in yuan. */
 export interface ShopBalances {
@@ -31,7 +32,7 @@ export interface Withdrawal {
 declare module '../../calls' {
   interface Calls {
     '/userBalance/countUserBalance.json': {
-      asks: { orderType?: number; rangId?: Id }
+      asks: { orderType?: PaymentScope; rangId?: Id }
       answers: Partial<ShopBalances>
     }
     '/userBalance/getBalanceRecordList.json': {

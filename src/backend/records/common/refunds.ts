@@ -1,4 +1,5 @@
 import type { Id } from '../basics'
+import type { OrderType } from './orderCodes'
 import type { OrderReturn } from './orders'
 
 /** What goes back: money, balance and points. */
@@ -7,7 +8,7 @@ export type RefundAmounts = Partial<Pick<OrderReturn, 'price' | 'balance' | 'jif
 /** Goods (`orderType` 2) are refunded line by line, and `orderId` is the line; a meal (1) as a whole. */
 interface Refunded {
   orderId?: Id
-  orderType: Id
+  orderType: OrderType
 }
 
 declare module '../../calls' {

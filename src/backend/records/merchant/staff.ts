@@ -1,4 +1,5 @@
 import type { Id, Paging } from '../basics'
+import type { OrderType } from '../common/orderCodes'
 import type { OrderInfo } from '../common/orders'
 
 /** "0" 员工, "1" 财务, "2" 副店长. Records name the role instead, and know "店长" as well. */
@@ -48,7 +49,7 @@ declare module '../../calls' {
     '/user/delShopUser.json': { asks: { id: Id } }
     /** The orders that the caller has seen to. */
     '/order/getMyHxFoodOrderList.json': {
-      asks: Paging & { orderType: Id }
+      asks: Paging & { orderType: OrderType }
       answers: { orderList?: OrderInfo[] }
     }
   }

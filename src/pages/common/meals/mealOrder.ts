@@ -1,4 +1,5 @@
 import type { Id } from '@/backend/records/basics'
+import { foodTypes, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Tone } from '@/components/Status.vue'
 import { appEvent, onUnload, openPage } from '@/host'
@@ -16,33 +17,27 @@ export type Meal = Pick<
   | 'diningNum'
 >
 
-export const unpaid = 0
-export const paid = 1
-export const shipped = 2
-export const completed = 4
-export const verified = 5
-export const closed = 6
-export const reviewed = 7
-export const refunding = 9
-export const refunded = 10
-export const accepted = 11
+const { unpaid, paid, accepted, shipped, done, reviewed, cancelled, refunding, refunded } = orderStatus
 
-/** The server sends a status as a number or as text, and the rows of some filters without one. */
-export const isAt = ({ status }: Pick<Meal, 'status'>, ...statuses: number[]) =>
-  statuses.map(String).includes(String(status))
+/** The rows of some filters come without a status. */
+export const isAt = ({ status }: Pick<Meal, 'status'>, ...statuses: number[]) => statuses.includes(status)
 
 export type MealKind = 'bill' | 'table' | 'delivery' | 'pickUp'
 
-const kinds: Record<string, MealKind> = { 6: 'table', 7: 'delivery', 8: 'pickUp' }
+const kinds: Record<string, MealKind> = {
+  [foodTypes.table]: 'table',
+  [foodTypes.delivery]: 'delivery',
+  [foodTypes.pickUp]: 'pickUp',
+}
 
-export const kindOf = ({ foodType = 2 }: Pick<Meal, 'foodType'>) => kinds[foodType] ?? 'bill'
+export const kindOf = ({ foodType = foodTypes.bill }: Pick<Meal, 'foodType'>) => kinds[foodType] ?? 'bill'
 
 /** An order that was added at a table is paid and handled with the table's first. */
 export const isAddOn = (order: Meal) => kindOf(order) === 'table' && Number(order.hostOrderFlag) !== 1
 
 export type StatusTexts = Record<string, string>
 
-const always = { [unpaid]: '待付款', [completed]: '已完成', [closed]: '已关闭' }
+const always = { [unpaid]: '待付款', [done]: '已完成', [cancelled]: '已关闭' }
 const refunds = { [refunding]: '退款中', [refunded]: '已关闭' }
 const served = { ...always, [accepted]: '已接单', [reviewed]: '已评价' }
 const takenAway = { ...served, ...refunds, [paid]: '已付款' }
@@ -61,12 +56,12 @@ export const statusTexts: Record<MealKind | 'mall' | 'counter' | 'reception', St
 export const statusText = (order: Meal, texts = statusTexts[kindOf(order)]) => texts[order.status]
 
 export function toneOf(order: Pick<Meal, 'status'>): Tone {
-  if (isAt(order, closed, refunded)) return 'closed'
+  if (isAt(order, cancelled, refunded)) return 'closed'
   return isAt(order, unpaid, paid, accepted, shipped, refunding) ? 'pending' : 'good'
 }
 
 export const statusIcon = (order: Meal) => {
-  if (isAt(order, closed, refunded)) return 'close'
+  if (isAt(order, cancelled, refunded)) return 'close'
   return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
 }
 
@@ -74,10 +69,10 @@ export const openAtCounter = ({ id }: { id: Id }) => openPage('/packagesB/storeH
 
 /** Opens the page on which staff handle an order of its kind. */
 export function openMeal(order: Pick<Meal, 'id' | 'foodType' | 'status'>, { scanned = false } = {}) {
-  const { id, foodType, status: orderStatus } = order
+  const { id, foodType, status } = order
   if (kindOf(order) === 'bill')
     return openPage('/packagesB/storeHandling/main', { id, ...(scanned && { hexiaoFlag: true }) })
-  const query = { id, orderType: Number(foodType) - 1, orderStatus }
+  const query = { id, orderType: Number(foodType) - 1, orderStatus: status }
   return openPage('/packagesH/orderDetailByTS/main', { ...query, ...(scanned && { from: 'saocode' }) })
 }
 

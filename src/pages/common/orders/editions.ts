@@ -1,3 +1,4 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Fact } from '@/components/Facts.vue'
 import type { TabChoice } from '@/components/TabRow.vue'
@@ -15,10 +16,10 @@ export interface Edition {
 
 const tabs = [
   { text: '全部', value: '' },
-  { text: '待付款', value: '0' },
-  { text: '已付款', value: '1' },
-  { text: '已发货', value: '2' },
-  { text: '已完成', value: '4' },
+  { text: '待付款', value: String(orderStatus.unpaid) },
+  { text: '已付款', value: String(orderStatus.paid) },
+  { text: '已发货', value: String(orderStatus.shipped) },
+  { text: '已完成', value: String(orderStatus.done) },
   { text: '已关闭', value: 'exc' },
 ]
 

@@ -18,7 +18,7 @@ export function orderRows<Tab>(
     if (row) list.renew(order, list.tab.value !== all && String(order.status) !== String(row.status))
   }
 
-  /** Shows what is known at once. Answers a way to tell whether that is still the latest news. */
+  /** Shows what is known at once. Returns a function that tells whether no newer change has come. */
   function learn(id: number, known: Partial<OrderInfo>) {
     const row = rowOf(id)
     if (row) show({ ...row, ...known })
@@ -38,7 +38,7 @@ export function orderRows<Tab>(
   return { learn, reread }
 }
 
-/** Lets each row of a list follow what becomes of its order. Answers the way to read one row again. */
+/** Lets each row of a list follow what becomes of its order. Returns a function that reloads one row. */
 export function followOrders(list: TabbedRows<OrderInfo, string>, read: (id: number) => Promise<OrderInfo>) {
   const { learn, reread } = orderRows(list, '', ({ id }) => read(id))
 

@@ -6,12 +6,13 @@ import {
   updateOrderStatus,
   userOrderInfo,
 } from '@/backend/goodsOrders'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { appEvent, type Question } from '@/host'
 import { asUser } from '@/session'
-import { cancelled, hasRefund, isReceived, lineOf } from './orderRecord'
+import { hasRefund, isReceived, lineOf } from './orderRecord'
 
 /** Every page that shows this order reads it again. What is `known` shows at once, also where that reading is lost. */
 export const orderChanged = appEvent<{ id: number; known?: Partial<OrderInfo> }>()
@@ -23,7 +24,8 @@ export const tellChange = (id: number, known?: Partial<OrderInfo>) => void order
 export const readOrder = async (id: number | string) =>
   needed((await asUser(orderInfo, { type: 2, id })).order)
 
-export const cancelOrder = ({ id }: OrderInfo) => asUser(updateOrderStatus, { id, status: cancelled })
+export const cancelOrder = ({ id }: OrderInfo) =>
+  asUser(updateOrderStatus, { id, status: orderStatus.cancelled })
 
 const question = (text: string, buttons?: Question) => ({ title: '系统提示', text, ...buttons })
 const idOf = ({ id }: OrderInfo) => id
@@ -36,9 +38,9 @@ export function useOrderChanges() {
     question: question('是否要取消此订单?', { confirmText: '确认', cancelText: '再想想' }),
     loadingText: '取消中',
     send: cancelOrder,
-    lookUp: async ({ id }) => (await readOrder(id)).status === cancelled,
+    lookUp: async ({ id }) => (await readOrder(id)).status === orderStatus.cancelled,
     doneText: '取消成功',
-    done: (_, { id }) => tellChange(id, { status: cancelled }),
+    done: (_, { id }) => tellChange(id, { status: orderStatus.cancelled }),
     failed: reread,
   })
 
@@ -60,7 +62,11 @@ export function useOrderChanges() {
     send: ({ id }: OrderInfo) => asUser(delOrder, { id }),
     // A refused reading of the order could have any reason; the list says plainly that it is gone.
     async lookUp({ id, orderNum }) {
-      const { orderList = [] } = await asUser(userOrderInfo, { orderType: 2, curPage: 1, orderNum })
+      const { orderList = [] } = await asUser(userOrderInfo, {
+        orderType: orderTypes.goods,
+        curPage: 1,
+        orderNum,
+      })
       return orderList.every(order => order.id !== id)
     },
     doneText: '删除成功',
@@ -72,7 +78,8 @@ export function useOrderChanges() {
     key: (line: OrderLine, _order: OrderInfo) => line.id,
     question: question('是否要取消退款?', { confirmText: '确认' }),
     loadingText: '取消中',
-    send: (line: OrderLine, _order: OrderInfo) => asUser(cancelRefunding, { orderId: line.id, orderType: 2 }),
+    send: (line: OrderLine, _order: OrderInfo) =>
+      asUser(cancelRefunding, { orderId: line.id, orderType: orderTypes.goods }),
     lookUp: async (line, { id }) => !hasRefund(lineOf(await readOrder(id), line.id)),
     doneText: '取消成功',
     done(_, line, { id, orderExtList }) {

@@ -1,4 +1,4 @@
-import { orderStatus } from '@/backend/records/common/orderCodes'
+import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
 import { Add, Mul } from '@/utils/decimals'
@@ -14,10 +14,6 @@ interface Status extends StatusLook {
   /** Known to the purchases of a shop alone. */
   shopOnly?: boolean
 }
-
-export const unpaid = 0
-export const paid = 1
-export const cancelled = 6
 
 const statuses: Record<number, Status> = {
   [orderStatus.unpaid]: { text: '待付款', tone: 'pending', icon: 'clock-o', group: '拼团待支付' },
@@ -64,14 +60,15 @@ const beingBooked: Status = {
 
 /** The user has paid, and the server still counts the order as unpaid. */
 export const isBeingBooked = ({ id, status }: OrderInfo) =>
-  status === unpaid && awaitsBooking(goodsPayment(id))
+  status === orderStatus.unpaid && awaitsBooking(goodsPayment(id))
 
-export const isUnpaid = (order: OrderInfo) => order.status === unpaid && !isBeingBooked(order)
+export const isUnpaid = (order: OrderInfo) => order.status === orderStatus.unpaid && !isBeingBooked(order)
 
-export const wasNeverPaid = ({ status }: OrderInfo) => [unpaid, cancelled].includes(Number(status))
+export const wasNeverPaid = ({ status }: OrderInfo) =>
+  status === orderStatus.unpaid || status === orderStatus.cancelled
 
 export const isReceived = ({ status }: OrderInfo) =>
-  [orderStatus.signed, orderStatus.done, orderStatus.verified].some(code => code === status)
+  isOneOf(status, orderStatus.signed, orderStatus.done, orderStatus.verified)
 
 export const awaitsReview = ({ pjFlag }: OrderInfo) => pjFlag === 'Y'
 

@@ -1,6 +1,7 @@
 import { reactive } from 'vue'
 import { getOrderPost } from '@/backend/goodsOrders'
 import { payOrder } from '@/backend/mall'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine, OrderPost } from '@/backend/records/common/orders'
 import { dataOf } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
@@ -11,14 +12,13 @@ import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
 import { goodsPayment } from './goodsPayment'
 import { tellChange, useOrderChanges } from './orderChanges'
-import { paid } from './orderRecord'
 
 type Run = (order: OrderInfo, line?: OrderLine) => unknown
 
 const pay: Run = ({ id }) =>
   payFor(goodsPayment(id), {
     send: () => asUser(payOrder, { id, payType: 'app' }),
-    done: ending => tellChange(id, ending === 'paid' ? { status: paid } : undefined),
+    done: ending => tellChange(id, ending === 'paid' ? { status: orderStatus.paid } : undefined),
   })
 
 /** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */

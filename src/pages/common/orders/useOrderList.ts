@@ -1,4 +1,5 @@
 import { userOrderInfo } from '@/backend/goodsOrders'
+import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { keepAsking } from '@/composables/keepAsking'
 import { useTabbedList } from '@/composables/useTabbedList'
@@ -10,7 +11,7 @@ import { orderRemoved, readOrder } from './orderChanges'
 
 async function load(curPage: number, { tab, words }: { tab: string; words: string }) {
   const filter = words ? { orderNum: words } : { status: tab }
-  return (await asUser(userOrderInfo, { ...filter, curPage, orderType: 2 })).orderList
+  return (await asUser(userOrderInfo, { ...filter, curPage, orderType: orderTypes.goods })).orderList
 }
 
 export const newestOrders = async () => (await load(1, { tab: '', words: '' })) ?? []

@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { orderInfo } from '@/backend/goodsOrders'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { ignoreFailed, needed } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
@@ -11,10 +12,11 @@ import { asUser } from '@/session'
 import { isPaymentOpen } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
-import { unpaid, wasNeverPaid } from './orderRecord'
+import { wasNeverPaid } from './orderRecord'
 import { useOrderActions } from './useOrderActions'
 
-const secondsToPay = ({ status, timeLong = 0 }: OrderInfo) => (status === unpaid ? Math.max(0, timeLong) : 0)
+const secondsToPay = ({ status, timeLong = 0 }: OrderInfo) =>
+  status === orderStatus.unpaid ? Math.max(0, timeLong) : 0
 
 /** The order that a page is about: read at each show, and given up when the time to pay it has run out. */
 export function useShownOrder() {
@@ -54,7 +56,7 @@ export function useShownOrder() {
   async function giveUp(late: OrderInfo) {
     toast('此订单已超过,请重新下单', { icon: 'error', mask: true, duration: 1000 })
     leave()
-    if (late.status === unpaid) await cancelOrder(late).catch(ignoreFailed)
+    if (late.status === orderStatus.unpaid) await cancelOrder(late).catch(ignoreFailed)
     tellChange(late.id)
   }
 

@@ -85,7 +85,7 @@ export function deduct({ amount, discount, coupon, couponFirst, fees, points, ba
   return {
     disCountPrice,
     couponMoney,
-    /** What points and balance could cover, also while they are switched off. */
+    /** What points and balance could cover, also while switched off. `useJf` is money, `canUseJf` the points for it. */
     useJf,
     canUseJf,
     delbalance,

@@ -7,6 +7,7 @@ import {
   getPostPriceComputer,
   myPoint,
 } from '@/backend/mall'
+import { paymentScopes } from '@/backend/records/common/orderCodes'
 import type { CheckoutShop, GoodsPricing } from '@/backend/records/mall/checkout'
 import { useLoaded } from '@/composables/useLoaded'
 import { useDelivery } from '@/pages/common/addresses/useDelivery'
@@ -38,7 +39,7 @@ async function readTerms(purchase: Purchase) {
 async function readWallet() {
   const [{ point }, { balance }] = await Promise.all([
     asUser(myPoint),
-    asUser(countUserBalance, { orderType: 2 }),
+    asUser(countUserBalance, { orderType: paymentScopes.goods }),
   ])
   return { jifen: Number(point ?? 0), mybalance: toMoney(balance) }
 }

@@ -1,5 +1,6 @@
 import { refundingOrderDetail } from '@/backend/cateringOrders'
 import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import { useWrite } from '@/composables/useWrite'
 import type { Question } from '@/host'
@@ -43,11 +44,13 @@ export function objectionTo(
   if (withOthers('balance', refundBalance) > balance) return '退款余额大于实付余额'
 }
 
-const refunded = 10
-
 /** What the buyer has asked for, or what the shop has agreed to; nothing where there is no refund. */
 export async function readAmounts({ id }: RefundRequest): Promise<Amounts | undefined> {
-  const { orderReturn } = await asUser(refundingOrderDetail, { orderId: id, type: '1', orderType: 2 })
+  const { orderReturn } = await asUser(refundingOrderDetail, {
+    orderId: id,
+    type: '1',
+    orderType: orderTypes.goods,
+  })
   return orderReturn && { price: Number(orderReturn.price ?? 0), balance: Number(orderReturn.balance ?? 0) }
 }
 
@@ -68,9 +71,9 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     question: (_request, how) => how.question,
     loadingText: '退款中',
     send: ({ id, order: { orderNum } }, { amounts }) =>
-      asUser(agreeRefunding, { orderNum, orderId: id, orderType: 2, ...amounts }),
+      asUser(agreeRefunding, { orderNum, orderId: id, orderType: orderTypes.goods, ...amounts }),
     async lookUp(request, { amounts }) {
-      if (Number((await readLine(request))?.status) !== refunded) return false
+      if (Number((await readLine(request))?.status) !== orderStatus.refunded) return false
       // A colleague may have agreed to other amounts.
       const agreed = amounts && (await readAmounts(request))
       return agreed?.price === amounts?.price && agreed?.balance === amounts?.balance
@@ -84,10 +87,10 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     key: ({ id }: RefundRequest) => id,
     question: refuseQuestion,
     loadingText: '操作中',
-    send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: 2, orderId: id }),
+    send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: orderTypes.goods, orderId: id }),
     async lookUp(request) {
       const line = await readLine(request)
-      return line && line.retyFlag !== 'Y' && Number(line.status) !== refunded
+      return line && line.retyFlag !== 'Y' && Number(line.status) !== orderStatus.refunded
     },
     doneText: '拒绝退款成功',
     done: (_, request) => showAnswered(request, 'N'),

@@ -1,5 +1,6 @@
 import { workOrderInfo } from '@/backend/goodsOrders'
 import { getBenchList } from '@/backend/merchantBench'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import { useTabbedList } from '@/composables/useTabbedList'
@@ -15,16 +16,16 @@ export const readSoldOrder = async (id: number | string) =>
 
 const firstTabs = [
   { text: '全部', value: '' },
-  { text: '待付款', value: '0' },
-  { text: '已付款', value: '1' },
-  { text: '已发货', value: '2' },
-  { text: '已完成', value: '4' },
+  { text: '待付款', value: String(orderStatus.unpaid) },
+  { text: '已付款', value: String(orderStatus.paid) },
+  { text: '已发货', value: String(orderStatus.shipped) },
+  { text: '已完成', value: String(orderStatus.done) },
 ]
-const refunding = { text: '退款中', value: '9' }
+const refunding = { text: '退款中', value: String(orderStatus.refunding) }
 
 export const tabsOf = {
   shop: [...firstTabs, refunding, { text: '已关闭', value: 'exc' }],
-  supplier: [...firstTabs, refunding, { text: '已关闭', value: '6' }],
+  supplier: [...firstTabs, refunding, { text: '已关闭', value: String(orderStatus.cancelled) }],
   mall: [...firstTabs, { text: '已关闭', value: 'exc' }],
 }
 
@@ -38,8 +39,9 @@ export function useSoldOrders(owner: Role) {
   const list = useTabbedList<OrderInfo, string>({
     async load(curPage, { tab, words }) {
       const filter = words ? { orderNum: words } : { assess: '', ...(owner === 'shop' && { channel }) }
-      return (await asUser(getBenchList, { ...whose, ...filter, orderType: 2, status: tab, curPage }))
-        .orderList
+      return (
+        await asUser(getBenchList, { ...whose, ...filter, orderType: orderTypes.goods, status: tab, curPage })
+      ).orderList
     },
     tab: status,
     searchTab: '',

@@ -10,7 +10,7 @@ const height = 400
 
 export const codeArea: Area = [0.32 * width, 0.57 * height, 0.35 * width, 0.35 * width]
 
-/** Its place and its limit are parts of the poster's sides; by itself it ends before the right margin. */
+/** Its place and its limit are parts of the poster's sides; by default it ends before the right margin. */
 const line = (
   text: string,
   left: number,

@@ -1,18 +1,16 @@
 import { hxOrderExt } from '@/backend/goodsOrders'
 import type { Id } from '@/backend/records/basics'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { ask, toast } from '@/host'
 import { type OrderQrPayload, readScanned } from '@/pages/common/links/readScanned'
-import { openMeal, paid } from '@/pages/common/meals/mealOrder'
+import { openMeal } from '@/pages/common/meals/mealOrder'
 import { scanCode } from '@/platform/scanner'
 import { asUser } from '@/session'
 import { openToVerify } from '../goodsOrders/openSoldOrder'
 import { useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './homes'
-
-const meal = 1
-const goods = 2
 
 const tell = (text: string) => ask({ title: '系统提示', text, cancellable: false })
 const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
@@ -22,10 +20,10 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
   const isOwn = (order: { shopId?: Id }) => String(order.shopId) === shopId
 
   const { keyWords, sureSubmit: submitOrder } = useOrderNumber({
-    keepsReason: type !== meal,
+    keepsReason: type !== orderTypes.meals,
     found(order, verify) {
       if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
-      return type === meal ? verify() : openToVerify(order.id)
+      return type === orderTypes.meals ? verify() : openToVerify(order.id)
     },
     done: verifiedOne,
   })
@@ -41,17 +39,17 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
   })
 
   function atRestaurant(order: OrderQrPayload) {
-    if (order.orderType === goods) return tell('该订单为兑换订单,请到供应端操作')
-    if (order.orderType !== meal) return
+    if (order.orderType === orderTypes.goods) return tell('该订单为兑换订单,请到供应端操作')
+    if (order.orderType !== orderTypes.meals) return
     return isOwn(order)
-      ? openMeal({ ...order, id: Number(order.id), status: paid }, { scanned: true })
+      ? openMeal({ ...order, id: Number(order.id), status: orderStatus.paid }, { scanned: true })
       : tellOtherShop()
   }
 
   function atSupplier(order: OrderQrPayload) {
     if (!isOwn(order)) return tellOtherShop()
-    if (order.orderType === meal) return tell('该订单为餐饮订单,请到商户端操作')
-    if (order.orderType !== goods) return
+    if (order.orderType === orderTypes.meals) return tell('该订单为餐饮订单,请到商户端操作')
+    if (order.orderType !== orderTypes.goods) return
     return order.type === 'hx' ? openToVerify(order.id) : service.act(order.id)
   }
 
@@ -60,7 +58,7 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     // Records of other kinds are passed over; what is no record at all counts as a failed scan.
     if (!text?.trim().startsWith('{')) return toast('扫码核销不成功', { duration: 2000 })
     const scanned = readScanned(text)
-    if (scanned.kind === 'order') await (type === meal ? atRestaurant : atSupplier)(scanned.order)
+    if (scanned.kind === 'order') await (type === orderTypes.meals ? atRestaurant : atSupplier)(scanned.order)
   })
 
   return { keyWords, scanOrder, submitOrder }

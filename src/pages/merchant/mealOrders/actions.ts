@@ -1,5 +1,6 @@
 import { changeOrderStatus } from '@/backend/cateringOrders'
 import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import {
   closeOrder,
   mealPreparation,
@@ -8,16 +9,7 @@ import {
   updateChaWeiByOrderId,
 } from '@/backend/tableService'
 import { openPage, type Question, toast } from '@/host'
-import {
-  accepted,
-  closed,
-  completed,
-  isAt,
-  type Meal,
-  refunded,
-  refunding,
-  reviewed,
-} from '@/pages/common/meals/mealOrder'
+import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
 import { agreeQuestion, foundVerified, refuseQuestion, thinkTwice, verifyQuestion } from '../shared/questions'
@@ -46,7 +38,7 @@ export interface Change extends Button {
   ifFound?: Question
   /** What is then known of the order, until it is read again. Without it, the order stays as it is. */
   makes?(entered: Entered): Partial<Meal>
-  /** Whether the order as it is read shows the change; by itself, all that it `makes` must be there. */
+  /** Whether the order as it is read shows the change; by default all that it `makes` must be there. */
   showsIn?(order: Meal): boolean
 }
 
@@ -61,7 +53,7 @@ export const accept: Change = {
   main: true,
   question: thinkTwice('确定接单？'),
   send: ({ id }) => asUser(ordeReceiving, { id }),
-  makes: () => ({ status: accepted }),
+  makes: () => ({ status: orderStatus.accepted }),
 }
 
 const kitchenStep = (text: string, mealPreparationFlag: number): Change => ({
@@ -79,10 +71,10 @@ export const verify: Change = {
   text: '去核销',
   main: true,
   question: verifyQuestion,
-  send: ({ id }) => asUser(changeOrderStatus, { id, status: completed }),
+  send: ({ id }) => asUser(changeOrderStatus, { id, status: orderStatus.done }),
   ifFound: foundVerified,
-  makes: () => ({ status: completed }),
-  showsIn: order => isAt(order, completed, reviewed),
+  makes: () => ({ status: orderStatus.done }),
+  showsIn: order => isAt(order, orderStatus.done, orderStatus.reviewed),
 }
 
 const awaitsAnswer = ({ refundStatus }: Meal) => refundStatus === 'N'
@@ -93,11 +85,11 @@ export const agree: Change = {
   when: awaitsAnswer,
   question: agreeQuestion,
   loadingText: '退款中',
-  send: ({ id }) => asUser(agreeRefunding, { orderId: id, orderType: 1 }),
+  send: ({ id }) => asUser(agreeRefunding, { orderId: id, orderType: orderTypes.meals }),
   doneText: '同意退款成功',
-  makes: () => ({ status: refunded, refundStatus: 'Y' }),
+  makes: () => ({ status: orderStatus.refunded, refundStatus: 'Y' }),
   // The status may follow only when the money has gone back.
-  showsIn: order => isAt(order, refunded) || order.refundStatus === 'Y',
+  showsIn: order => isAt(order, orderStatus.refunded) || order.refundStatus === 'Y',
 }
 
 export const refuse: Change = {
@@ -105,10 +97,10 @@ export const refuse: Change = {
   when: awaitsAnswer,
   question: refuseQuestion,
   loadingText: '处理中',
-  send: ({ id }) => asUser(rejectRefunding, { orderId: id, orderType: 1 }),
+  send: ({ id }) => asUser(rejectRefunding, { orderId: id, orderType: orderTypes.meals }),
   doneText: '拒绝退款成功',
   makes: () => ({ refundStatus: undefined }),
-  showsIn: order => !isAt(order, refunding, refunded),
+  showsIn: order => !isAt(order, orderStatus.refunding, orderStatus.refunded),
 }
 
 export const close: Change = {
@@ -116,7 +108,7 @@ export const close: Change = {
   asks: 'reason',
   question: thinkTwice('确定要关闭订单？'),
   send: ({ id }, { reason }) => asUser(closeOrder, { id, reason }),
-  makes: () => ({ status: closed }),
+  makes: () => ({ status: orderStatus.cancelled }),
 }
 
 export const changeSeats: Change = {

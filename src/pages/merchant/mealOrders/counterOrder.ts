@@ -1,17 +1,9 @@
 import { getOrderDetail } from '@/backend/cateringOrders'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
-import {
-  completed,
-  isAt,
-  type Meal,
-  paid,
-  refunded,
-  refunding,
-  shipped,
-  verified,
-} from '@/pages/common/meals/mealOrder'
+import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
 import { moneyFact } from '../shared/orderFacts'
@@ -37,7 +29,7 @@ const confirmVerification: Change = {
   text: '确认核销',
   doneText: '核销成功',
   // A scanned code may be that of goods, which have a status of their own for it.
-  showsIn: order => isAt(order, completed, verified),
+  showsIn: order => isAt(order, orderStatus.done, orderStatus.verified),
 }
 
 const confirmService: Change = {
@@ -54,11 +46,11 @@ const progress: Link = {
 }
 
 const offers: Offers = [
-  [confirmVerification, paid, shipped],
-  [confirmService, verified],
-  [agree, refunding],
-  [progress, refunding, refunded],
-  [printTicket, paid, completed],
+  [confirmVerification, orderStatus.paid, orderStatus.shipped],
+  [confirmService, orderStatus.verified],
+  [agree, orderStatus.refunding],
+  [progress, orderStatus.refunding, orderStatus.refunded],
+  [printTicket, orderStatus.paid, orderStatus.done],
 ]
 
 export const buttonsOf = (order: OrderInfo) =>

@@ -1,22 +1,15 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import { Refused } from '@/backend/reply'
 import { ask } from '@/host'
 import {
-  accepted,
-  closed,
-  completed,
   isAddOn,
   kindOf,
   type Meal,
   type MealKind,
   openAtCounter,
   openMeal,
-  paid,
-  refunded,
-  refunding,
-  reviewed,
   statusText,
   statusTexts,
-  unpaid,
 } from '@/pages/common/meals/mealOrder'
 import {
   accept,
@@ -86,31 +79,31 @@ const agreeInList: Change = {
 }
 
 const refunds: Offers = [
-  [refundProgress, refunding, refunded],
-  [refuse, refunding],
-  [agreeInList, refunding],
+  [refundProgress, orderStatus.refunding, orderStatus.refunded],
+  [refuse, orderStatus.refunding],
+  [agreeInList, orderStatus.refunding],
 ]
 
-const atCounter: Offers = [...refunds, [verify, paid]]
+const atCounter: Offers = [...refunds, [verify, orderStatus.paid]]
 
 const pickUp: Offers = [
-  [close, unpaid],
-  [reprint, paid, completed, accepted],
-  [accept, paid],
-  [verify, accepted],
-  [serve, accepted],
-  [prepare, accepted],
+  [close, orderStatus.unpaid],
+  [reprint, orderStatus.paid, orderStatus.done, orderStatus.accepted],
+  [accept, orderStatus.paid],
+  [verify, orderStatus.accepted],
+  [serve, orderStatus.accepted],
+  [prepare, orderStatus.accepted],
   ...refunds,
 ]
 
 const offers: Record<MealKind, Offers> = {
-  bill: [...atCounter, [reprint, paid, completed]],
+  bill: [...atCounter, [reprint, orderStatus.paid, orderStatus.done]],
   table: [
-    [close, unpaid],
-    [changeSeats, unpaid],
-    [changeDishes, unpaid],
-    [verify, accepted],
-    [reprint, accepted, completed],
+    [close, orderStatus.unpaid],
+    [changeSeats, orderStatus.unpaid],
+    [changeDishes, orderStatus.unpaid],
+    [verify, orderStatus.accepted],
+    [reprint, orderStatus.accepted, orderStatus.done],
   ],
   pickUp,
   delivery: pickUp.filter(([action]) => action !== verify),
@@ -119,13 +112,16 @@ const offers: Record<MealKind, Offers> = {
 export const restaurantRules: ListRules = {
   tabs: [
     all,
-    byStatus('待付款', navs.unpaid, unpaid),
-    byStatus('已支付', navs.paid, paid),
-    byStatus('已接单', 8, accepted),
-    byStatus('退款中', navs.refunding, refunding),
-    { ...byStatus('已评价', navs.reviewed, completed, reviewed), filter: { status: '4', assess: 1 } },
-    byStatus('已完成', navs.completed, completed),
-    byStatus('已关闭', navs.closed, closed, refunded),
+    byStatus('待付款', navs.unpaid, orderStatus.unpaid),
+    byStatus('已支付', navs.paid, orderStatus.paid),
+    byStatus('已接单', 8, orderStatus.accepted),
+    byStatus('退款中', navs.refunding, orderStatus.refunding),
+    {
+      ...byStatus('已评价', navs.reviewed, orderStatus.done, orderStatus.reviewed),
+      filter: { status: String(orderStatus.done), assess: 1 },
+    },
+    byStatus('已完成', navs.completed, orderStatus.done),
+    byStatus('已关闭', navs.closed, orderStatus.cancelled, orderStatus.refunded),
   ],
   status: order => statusText(order),
   buttons: order => (isAddOn(order) ? [] : offered(offers[kindOf(order)], order)),
@@ -135,12 +131,12 @@ export const restaurantRules: ListRules = {
 export const mallRules: ListRules = {
   tabs: [
     all,
-    byStatus('待付款', navs.unpaid, unpaid),
-    byStatus('待核销', navs.paid, paid),
-    { ...byStatus('退款中', navs.refunding, refunding), countsAtName: true },
+    byStatus('待付款', navs.unpaid, orderStatus.unpaid),
+    byStatus('待核销', navs.paid, orderStatus.paid),
+    { ...byStatus('退款中', navs.refunding, orderStatus.refunding), countsAtName: true },
     byReview('未评价', 8, 0),
     byReview('已评价', navs.reviewed, 1),
-    byStatus('已完成', navs.completed, completed),
+    byStatus('已完成', navs.completed, orderStatus.done),
     { text: '已关闭', value: navs.closed, filter: { status: 'exc' } },
   ],
   status: (order, nav) => statusText(order, nav === navs.paid ? statusTexts.counter : statusTexts.mall),

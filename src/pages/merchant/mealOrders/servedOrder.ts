@@ -1,21 +1,9 @@
 import type { MealDetails } from '@/backend/records/common/meals'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import { needed } from '@/backend/reply'
 import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
-import {
-  accepted,
-  completed,
-  isAddOn,
-  isAt,
-  kindOf,
-  type Meal,
-  type MealKind,
-  paid,
-  refunded,
-  refunding,
-  reviewed,
-  unpaid,
-} from '@/pages/common/meals/mealOrder'
+import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
 import { asUser } from '@/session'
 import { thinkTwice } from '../shared/questions'
 import {
@@ -48,7 +36,7 @@ export async function readServed(id: number | string, foodType?: number): Promis
     status,
     foodType: foodType ?? details.foodType,
     diningNum: details.number,
-    refundStatus: isAt({ status }, refunding) ? 'N' : undefined,
+    refundStatus: isAt({ status }, orderStatus.refunding) ? 'N' : undefined,
   }
 }
 
@@ -66,25 +54,25 @@ const agreeById: Change = {
 }
 
 const pickUp: Offers = [
-  [close, unpaid],
-  [{ ...accept, question: thinkTwice('确定要修改订单状态为接单？') }, paid],
-  [verifyByNumber, accepted],
-  [serve, accepted],
-  [prepare, accepted],
-  [printTicket, paid, accepted, completed],
-  [agreeById, refunding],
-  [refuse, refunding],
-  [refundProgress, refunded],
+  [close, orderStatus.unpaid],
+  [{ ...accept, question: thinkTwice('确定要修改订单状态为接单？') }, orderStatus.paid],
+  [verifyByNumber, orderStatus.accepted],
+  [serve, orderStatus.accepted],
+  [prepare, orderStatus.accepted],
+  [printTicket, orderStatus.paid, orderStatus.accepted, orderStatus.done],
+  [agreeById, orderStatus.refunding],
+  [refuse, orderStatus.refunding],
+  [refundProgress, orderStatus.refunded],
 ]
 
 const offers: Record<MealKind, Offers> = {
   bill: [],
   table: [
-    [close, unpaid],
-    [changeSeats, unpaid],
-    [changeDishes, unpaid],
-    [verifyByNumber, accepted],
-    [printTicket, accepted, completed, reviewed],
+    [close, orderStatus.unpaid],
+    [changeSeats, orderStatus.unpaid],
+    [changeDishes, orderStatus.unpaid],
+    [verifyByNumber, orderStatus.accepted],
+    [printTicket, orderStatus.accepted, orderStatus.done, orderStatus.reviewed],
   ],
   pickUp,
   delivery: pickUp.filter(([action]) => action !== verifyByNumber),

@@ -1,5 +1,6 @@
 import { computed } from 'vue'
 import { getBenchList } from '@/backend/merchantBench'
+import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
@@ -21,7 +22,9 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   const hasOwner = Boolean(whose.shopId || whose.marketId)
   const tabOf = (nav: unknown) => rules.tabs.find(({ value }) => value === Number(nav))
   const ask = async (filter: object) =>
-    hasOwner ? (await asUser(getBenchList, { ...whose, orderType: 1, ...filter })).orderList : []
+    hasOwner
+      ? (await asUser(getBenchList, { ...whose, orderType: orderTypes.meals, ...filter })).orderList
+      : []
   let searched = false
 
   const list = useTabbedList<OrderInfo, number>({

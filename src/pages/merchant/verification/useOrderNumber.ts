@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { changeOrderStatus, getDetailByNum } from '@/backend/cateringOrders'
+import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
 import { needed, Refused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { ask, toast, withLoading } from '@/host'
-import { completed, verified } from '@/pages/common/meals/mealOrder'
 import { asUser } from '@/session'
 import { foundVerified } from '../shared/questions'
 
@@ -13,7 +13,7 @@ const findOrder = async (orderNum: string) => needed((await asUser(getDetailByNu
 type Found = Awaited<ReturnType<typeof findOrder>>
 
 interface Options {
-  /** What becomes of the order that is found; by itself, it is verified. */
+  /** What becomes of the order that is found; by default it is verified. */
   found?(order: Found, verify: () => unknown): unknown
   /** Leaves the server's reason standing when a number finds no order. */
   keepsReason?: boolean
@@ -22,7 +22,7 @@ interface Options {
   after?(): unknown
 }
 
-const isDone = ({ status }: Found) => [completed, verified].includes(Number(status))
+const isDone = ({ status }: Found) => isOneOf(status, orderStatus.done, orderStatus.verified)
 const askForNumber = () => toast('请输入正确的订单号', { duration: 2000 })
 
 const tellVerified = () => ask({ title: '提示', text: '核销成功', cancellable: false })
@@ -34,7 +34,7 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
   const completion = useWrite({
     key: ({ id }: Found) => id,
     loadingText: '核销中',
-    send: ({ id }: Found) => asUser(changeOrderStatus, { id, status: completed }),
+    send: ({ id }: Found) => asUser(changeOrderStatus, { id, status: orderStatus.done }),
     lookUp: async order => !isDone(order) && isDone(await findOrder(order.orderNum)),
     ifFound: foundVerified,
     async done(answer) {

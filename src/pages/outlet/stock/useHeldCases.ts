@@ -12,7 +12,7 @@ import { useScanSession } from './useScanSession'
 
 interface Options<Case> {
   flag: 1 | 2
-  /** Has the server hold a case. Answers its row, or nothing once the user knows why it is not taken. */
+  /** Has the server hold a case. Returns its row, or nothing once the user knows why it is not taken. */
   hold(code: string): Promise<Case | undefined>
   /** For codes that the record has, although no row shows them. */
   knows?(code: string): boolean
