@@ -62,5 +62,5 @@ test('the wine that a notice recommends can be bought in the mall', async () => 
   await app.tap('立即购买')
   await app.tap('确认')
   expect(app.path()).toBe('/packagesC/sureOrder/main')
-  expect(app.text()).toContain('商品总额')
+  expect(app.text()).toMatch(/栖云庄园赤霞珠干红.*328/s)
 })
