@@ -2,9 +2,12 @@
  * Addresses of full-colour pictures for seeds: `picture.banner('wine-glass grapes', '秋日品鉴', '满 199 减 30')`.
  * Motifs are English emoji names, up to three with spaces between. The address says all that is drawn.
  */
-import { layouts } from './pictures/artwork'
+import { layouts as fixedSizes } from './pictures/artwork'
 import { seedOf } from './pictures/canvas'
 import { isMotif } from './pictures/motifs'
+import { cell, entry, slide } from './pictures/signs'
+
+const layouts = { ...fixedSizes, slide, cell, entry }
 
 export const artFolder = '/oss/art/'
 
@@ -36,6 +39,14 @@ export const picture = {
   portrait: (motif: string, tone?: number) => address('portrait', motif, [], tone),
   /** A small rounded tile, for an entry of a menu. */
   icon: (motif: string, tone?: number) => address('icon', motif, [], tone),
+  /** 188 × 200: such a tile with its name under it. */
+  entry: (motif: string, name: string, tone?: number) => address('entry', motif, [name], tone),
+  /** A banner of any width and height. */
+  slide: (size: number[], motifs: string, title: string, subline: string, tone?: number) =>
+    address('slide', motifs, [title, subline, size.join('x')], tone),
+  /** The same as a light card. */
+  cell: (size: number[], motifs: string, title: string, subline: string, tone?: number) =>
+    address('cell', motifs, [title, subline, size.join('x')], tone),
 }
 
 /** Draws what an address made by `picture` says. */

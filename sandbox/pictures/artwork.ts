@@ -11,7 +11,7 @@ export interface Artwork {
 }
 
 /** A light ground, a deeper one, and two dark shades of the same hue. */
-const tones = [
+export const tones = [
   ['#fdf1ec', '#f6d9d0', '#b23a4e', '#6f1428'],
   ['#f0f6ee', '#d5e6d2', '#4f8066', '#27483a'],
   ['#fdf5e4', '#f5dfb4', '#c9803a', '#84461c'],
@@ -20,22 +20,22 @@ const tones = [
   ['#ecf6f6', '#cde6e4', '#358088', '#17464e'],
 ] as const
 
-const ground = (from: string, to: string) =>
+export const ground = (from: string, to: string) =>
   `<linearGradient id="ground" x2=".7" y2="1"><stop stop-color="${from}"/><stop offset="1" stop-color="${to}"/></linearGradient><rect width="100%" height="100%" fill="url(#ground)"/>`
 
-const glow = (x: number, y: number, radius: number, opacity: number) =>
+export const glow = (x: number, y: number, radius: number, opacity: number) =>
   `<circle cx="${x}" cy="${y}" r="${radius}" fill="#fff" opacity="${opacity}"/>`
 
 /** One line of text, made smaller until it fits its room. */
-function line(words = '', { x = 0, y = 0, size = 0, room = 0 }, look: string) {
+export function line(words = '', { x = 0, y = 0, size = 0, room = 0 }, look: string) {
   const length = [...words].reduce((total, sign) => total + (sign > '~' ? 1 : 0.6), 0)
   const fitting = Math.min(size, Math.floor(room / (length || 1)))
   return `<text x="${x}" y="${y}" font-size="${fitting}" font-family="'PingFang SC', 'Noto Sans CJK SC', sans-serif" ${look}>${safe(words)}</text>`
 }
 
-const bold = 'fill="#fff" font-weight="700"'
-const light = 'fill="#fff" opacity=".85"'
-const centred = 'text-anchor="middle"'
+export const bold = 'fill="#fff" font-weight="700"'
+export const light = 'fill="#fff" opacity=".85"'
+export const centred = 'text-anchor="middle"'
 
 function goods({ motifs: [subject, second], tone }: Artwork) {
   const [pale, deep, , dark] = pick(tones, tone)

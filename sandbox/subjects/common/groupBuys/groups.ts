@@ -12,6 +12,7 @@ import {
   text,
   yuan,
 } from '../../../core'
+import { dealGroupOffers } from '../../activities/deals/dealWares'
 import { findWare, type Ware } from '../../mall/goods/goods'
 import { goodsDraft } from '../../mall/goods/orderKind'
 import { groupBuy } from '../../outlet/restock/wines'
@@ -31,6 +32,7 @@ const offers = part(() =>
     { groupId: 2, goodsId: 522, size: 3, share: 0.7, startsIn: -48 },
     { groupId: 3, goodsId: 513, size: 2, share: 0.75, startsIn: 2 },
     { groupId: 21, goodsId: 731, size: 3, share: 0.75, startsIn: -24 },
+    ...dealGroupOffers,
   ].map(({ startsIn, ...offer }) => ({
     ...offer,
     start: hoursAfter(now(), startsIn),

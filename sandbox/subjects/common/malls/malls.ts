@@ -6,7 +6,7 @@ import { mallRows, newMall } from './mallRows'
 import { selected } from './selections'
 import { mallOf } from './shops'
 
-const cinemas: Record<number, number> = { 1: 1, 2: 2 }
+const cinemas: Record<number, number> = { 1: 1, 2: 2, 54: 1, 62: 2 }
 
 const hours: WeeklyHours = Object.fromEntries(
   ['sun', 'mon', 'tues', 'wed', 'thur', 'fri', 'sat'].flatMap(day => [
@@ -48,7 +48,7 @@ export function mallView(marketId: unknown) {
     marketLables: labels,
     marketTime: id === newMall ? null : hours,
     marketLink: withOwnPage.includes(id)
-      ? `/packagesE/market/main?frameworkId=10&marketId=${id}`
+      ? `/packagesE/market/main?frameworkId=11&marketId=${id}`
       : `/packagesB/liveList/main?id=${id}`,
     indexList: banners(id, name).slice(0, id === newMall ? 1 : undefined),
   }

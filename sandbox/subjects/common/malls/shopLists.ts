@@ -3,6 +3,7 @@ import { type CallOn, dice, type Handlers, number, page, text } from '../../../c
 import { picture } from '../../../picture'
 import { spendingOffers } from '../../mall/checkout/promotions'
 import { wares } from '../../mall/goods/goods'
+import { frameworkIdOfShop } from '../../mall/pageBuilder/definitions'
 import { offersOf } from '../coupons/vouchers'
 import { dishesOf } from '../meals/dishes'
 import { directory, directoryOf, type Listed } from './directory'
@@ -48,6 +49,7 @@ export function shopDetails(shop: Listed) {
     marketName,
     lat,
     lon,
+    frameworkId: frameworkIdOfShop(id),
     sellTime: '10:00-22:00',
     servicePhone: shop.phone,
     shopType1: isRestaurant(shop) ? '1' : '0',

@@ -1,5 +1,6 @@
 import { now, number, part, refuse, sum } from '../../../core'
 import { picture } from '../../../picture'
+import { dealWares } from '../../activities/deals/dealWares'
 import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
 import { orders } from '../../common/orders/ledger'
 import type { Wish } from '../../common/orders/making'
@@ -8,7 +9,7 @@ import { wareRows } from './wares'
 
 /** The goods of the mall's suppliers. */
 export const wares = part(() =>
-  wareRows.map(row => ({
+  [...wareRows, ...dealWares].map(row => ({
     point: 0,
     goodsKind: 1,
     emsType: '1,2',
@@ -26,9 +27,14 @@ export function findWare(goodsId: unknown, skuId?: unknown) {
   return { ware, sku: skuIn(ware, skuId) }
 }
 
+export function discountEndOf({ deal, discountEnd }: Ware) {
+  const hour = now().getHours()
+  return deal === 'flashSale' ? now().setHours(hour - (hour % 2) + 2, 0, 0, 0) : discountEnd
+}
+
 /** What a limited-time discount takes off one unit now. */
-export const saving = ({ discount, discountEnd }: Ware, { price }: Sku) =>
-  discount && discountEnd > now().getTime() ? price - Math.round(price * discount.part) : 0
+export const saving = (ware: Ware, { price }: Sku) =>
+  ware.discount && discountEndOf(ware) > now().getTime() ? price - Math.round(price * ware.discount.part) : 0
 
 /** At the list price: an order names its discounts apart. */
 export function wareLine({ goodsId, skuId, stock }: Wish): Item {

@@ -8,7 +8,7 @@ import { favouriteMarks } from '../../common/people/favourites'
 import { cartCount } from '../cart/cart'
 import { memberSaving, promotionsOf } from '../checkout/promotions'
 import { reviewsOf } from '../reviews/reviews'
-import { saving, unitsSold, type Ware, wares } from './goods'
+import { discountEndOf, saving, unitsSold, type Ware, wares } from './goods'
 import { posterOf } from './posters'
 
 export function priceTag(ware: Ware, sku: Sku) {
@@ -68,7 +68,7 @@ knowsGoods((id, call) => {
       sellCount: unitsSold(id),
       status: ware.offSale ? 2 : 1,
       goodsType: isDiscounted ? 3 : goodsDiscount ? 2 : 1,
-      endTimeStamp: isDiscounted ? Math.floor(ware.discountEnd / 1000) : null,
+      endTimeStamp: isDiscounted ? Math.floor(discountEndOf(ware) / 1000) : null,
       goodsLables: isDiscounted ? '限时折扣|正品保障' : '正品保障',
       buyNum: ware.buyNum ?? 0,
       buyedNum: user ? unitsSold(id, user.id) : 0,

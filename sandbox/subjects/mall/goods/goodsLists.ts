@@ -2,6 +2,7 @@ import { type CallOn, type Handlers, number, page, text, yuan } from '../../../c
 import { skuIn } from '../../common/goods/variants'
 import { selected } from '../../common/malls/selections'
 import { idsIn } from '../cart/cart'
+import { goodsOfList } from '../pageBuilder/contents'
 import { unitsSold, type Ware } from './goods'
 import { goodsOfMall, goodsRow, isFeatured, isPostFree, soldEarlier } from './goodsRows'
 import { brands, categories, goodsIdsIn } from './shelving'
@@ -35,7 +36,7 @@ const ranks: Record<number, (ware: Ware, asked: Asked) => number> = {
 
 export const handlers: Handlers = {
   '/goods/goodsListNew.json'({ params }) {
-    const sorted = screened(goodsOfMall(params.marketId), params)
+    const sorted = screened(goodsOfList(params.templateId, params.marketId), params)
       .map(ware => ({ ware, rank: ranks[number(params.sortFlag)]?.(ware, params) ?? 0 }))
       .sort((one, other) => one.rank - other.rank)
     return { goodsList: page(sorted, { curPage: params.start }).dataList.map(({ ware }) => goodsRow(ware)) }

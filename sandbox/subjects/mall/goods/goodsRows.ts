@@ -8,7 +8,7 @@ import { saving, unitsSold, type Ware, wares } from './goods'
 export function goodsOfMall(marketId: unknown) {
   const isOwn = ({ shopId }: Ware) => Number(shopOf(shopId).marketId === number(marketId))
   return wares()
-    .filter(({ offSale }) => !offSale)
+    .filter(({ offSale, deal }) => !offSale && !deal)
     .sort((one, other) => isOwn(other) - isOwn(one))
 }
 

@@ -26,6 +26,8 @@ export interface WareRow {
   retailRatio?: number
   service?: boolean
   offSale?: boolean
+  /** It is in no list but that of its deal. A flash sale's discount lasts until the running slot ends. */
+  deal?: 'flashSale' | 'groupBuy'
 }
 
 type Row = [id: number, look: string, name: string, goodsDesc: string, price: number, more?: Partial<WareRow>]

@@ -41,6 +41,9 @@ export interface CarParkRow {
   coordinateY?: number
 }
 
+/** The kinds of shops, as widgets and links name them. */
+export const shopKinds = { shop: 1, restaurant: 2, supplier: 3, ownSupplier: 4 }
+
 /** A shop as lists and widgets show it. */
 export interface ShopRow {
   id: number

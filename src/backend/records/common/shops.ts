@@ -15,6 +15,8 @@ export interface ShopRecord extends RestaurantDetails, FavouriteMark {
   /** What it mainly sells. */
   keyWord?: string
   supplier?: number
+  /** The definition of its page of widgets. */
+  frameworkId?: number
   lat?: number
   lon?: number
   /** Its opening hours. */

@@ -1,10 +1,7 @@
 import type { Id } from '@/backend/records/basics'
-import type { ShopRow } from '@/backend/records/common/malls'
+import { type ShopRow, shopKinds } from '@/backend/records/common/malls'
 import { openRestaurant } from './openRestaurant'
 import { openShop, openShopDetails } from './openShop'
-
-/** As widgets and links name them. */
-export const shopKinds = { shop: 1, restaurant: 2, supplier: 3, ownSupplier: 4 }
 
 /** Opens a shop's own page; one of no known kind has its details. */
 export function openShopOfKind(id: Id, kind?: Id) {

@@ -1,0 +1,73 @@
+import { type Call, type Handlers, number, page, type Samples, text } from '../../../core'
+import { picture } from '../../../picture'
+import { flashSales, groupBuys, underTabs } from '../../activities/deals/deals'
+import { malls } from '../../common/malls/malls'
+import { contents, tabContents } from './contents'
+import { definitionOf, templateOf } from './definitions'
+import { adverts, frameworkIds, welcome } from './links'
+
+export const panelTitle = '商场首页与装修'
+
+/** A definition brings the rows of these kinds along; the others are asked for theirs. */
+const comeFilled = ['mall', 'park', 'search']
+
+/** A tab's id is its widget's, followed by its place. */
+const tabsPerWidget = 10
+
+function templateView({ rows, only, ...item }: ReturnType<typeof templateOf>) {
+  const isCategory = item.templateId === 'category'
+  const array = isCategory ? rows?.map((tab, nth) => ({ ...tab, id: item.id * tabsPerWidget + nth })) : rows
+  return { ...item, array }
+}
+
+/** A page of the full list, or the widget's first rows. */
+function wanted<Row>(rows: Row[], { params }: Call) {
+  if (text(params.pageFlag) === 'true') return page(rows, params)
+  return { dataList: rows.slice(0, number(params.count) || undefined), totalCount: rows.length }
+}
+
+export const handlers: Handlers = {
+  '/framework/getHomePageMarketList.json': () => ({ marketList: malls() }),
+  '/framework/getFramework.json'({ params }) {
+    const { name, hasAdvert, templates } = definitionOf(number(params.frameworkId), params.marketId)
+    const templateList = templates
+      .map(templateView)
+      .map(item => (comeFilled.includes(item.templateId) ? item : { ...item, array: null }))
+    return { framework: { frameworkName: name, playScreen: hasAdvert ? 0 : 1, templateList } }
+  },
+  '/framework/getTemplateDetail.json': ({ params }) => ({
+    template: templateView(templateOf(params.templateId, params.marketId)),
+  }),
+  '/framework/pageFrameworkList.json'(call) {
+    const { templateId, marketId, seckillFlag, groupBuyingFlag, endTime, status, count } = call.params
+    const template = templateOf(templateId, marketId)
+    const most = number(count) || undefined
+    if (number(seckillFlag)) return { data: underTabs(flashSales(endTime, status), 'list', most) }
+    if (number(groupBuyingFlag)) return { data: underTabs(groupBuys(), 'groupBookingList', most) }
+    return { ...wanted(contents[template.templateId]?.(template, call) ?? [], call), title: template.title }
+  },
+  '/framework/getCatalogDetail.json'(call) {
+    const { childType } = templateOf(Math.floor(number(call.params.id) / tabsPerWidget))
+    return { result: wanted(tabContents[text(childType)]?.(number(call.params.mainId), call) ?? [], call) }
+  },
+  '/index/getPlayScreenIndexImgList.json': ({ params }) => ({
+    indexList: (params.newUser ? [welcome] : adverts).map(([look, title, subline, to], nth) => ({
+      title,
+      imgUrl: picture.poster(look, title, subline, nth),
+      wechatUrl: text(to),
+    })),
+  }),
+}
+
+const customer = '13800000021'
+
+export const samples: Samples = () =>
+  [
+    { address: '/pages/index/main' },
+    { address: `/packagesE/market/main?frameworkId=${frameworkIds.mall}&marketId=54` },
+    { address: `/packagesE/custom/main?frameworkId=${frameworkIds.gallery}`, label: '每种组件的每种样式' },
+    { address: `/packagesE/custom/main?frameworkId=${frameworkIds.services}`, label: '全部服务' },
+    { address: '/packagesE/integralShop/main' },
+    { address: '/packagesE/parking/main' },
+    { address: '/packagesF/shopIndex/index?shopId=401' },
+  ].map(sample => ({ ...sample, phone: customer }))

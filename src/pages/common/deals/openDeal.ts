@@ -1,0 +1,8 @@
+import type { Deal } from '@/backend/records/common/deals'
+import { openGoods } from '../goods/openGoods'
+import { openDish } from '../meals/openDish'
+
+export function openDeal({ goodsType, goodsId }: Deal) {
+  if (goodsType === 1) openGoods(goodsId)
+  if (goodsType === 2) openDish(goodsId)
+}

@@ -1,0 +1,46 @@
+import { getHomePageMarketList } from '@/backend/mall'
+import type { MallInfo } from '@/backend/records/common/malls'
+import { dataOf, ignoreFailed } from '@/backend/reply'
+import { enterMall } from '@/pages/common/malls/currentMall'
+import { mallsByDistance } from '@/pages/common/malls/nearby'
+import { store } from '@/platform/storage'
+import { commit, getters } from '@/session'
+import { loadLocation } from '@/session/position'
+import { fallbackCity, fallbackMallId } from '@/settings'
+
+/** A user who can't be located stands at this mall, or without any malls in the middle of the fallback city. */
+const flagshipId = 62
+const cityCentre = { lat: 23.12908, lon: 113.26436, city: fallbackCity }
+
+const patience = 3000
+
+/** Returns nothing where the work takes too long. */
+const briefly = <T>(work: Promise<T>) =>
+  Promise.race([work, new Promise<undefined>(resolve => setTimeout(resolve, patience))])
+
+export const locateBriefly = () => briefly(loadLocation())
+
+function standAt({ lat, lon, city = '' }: Omit<MallInfo, 'id'> = {}) {
+  if (lat && lon) commit('setTab', { latitude: lat, longitude: lon, city })
+}
+
+const nearestIn = (city: string, malls: MallInfo[]) =>
+  mallsByDistance(malls.filter(mall => mall.city === city))[0]
+
+/** Makes the nearest mall of the user's city the current one, unless there is one already. */
+export async function settleMall() {
+  if (getters.getLocation()) return
+  const reading = dataOf(getHomePageMarketList()).catch(ignoreFailed)
+  const [isLocated, answer] = await Promise.all([locateBriefly(), briefly(reading)])
+  // Without the list, the mall of the last visit stays. The user may also have chosen one meanwhile.
+  if (!answer || getters.getLocation()) return
+  const malls = answer.marketList ?? []
+  if (!isLocated) standAt(malls.length ? malls.find(({ id }) => id === flagshipId) : cityCentre)
+
+  const here = getters.getTab()
+  const local = here && nearestIn(here.city, malls)
+  const mall = local || nearestIn(fallbackCity, malls)
+  if (!mall) return store('hotmId', fallbackMallId)
+  if (!local) standAt(mall)
+  enterMall(mall)
+}

@@ -1,0 +1,18 @@
+/** The page of widgets that showed last, and the way back to it from the mall list. */
+import type { Id } from '@/backend/records/basics'
+import type { MallInfo } from '@/backend/records/common/malls'
+import { openPage, relaunch, toast } from '@/host'
+import { store, stored } from '@/platform/storage'
+
+export function rememberFramework(name: string, frameworkId?: Id) {
+  store('for', name)
+  if (frameworkId) store('lastFrameworkId', frameworkId)
+}
+
+/** The home and the custom page open anew for the chosen mall; from the others, the user stays on the list. */
+export function returnToFramework(mall: MallInfo) {
+  const name = stored('for')
+  if (name === 'index') relaunch('/pages/index/main')
+  else if (name === 'custom') openPage('/packagesE/custom/main', { frameworkId: stored('lastFrameworkId') })
+  else toast(`已切换到${mall.name ?? '该门店'}`)
+}

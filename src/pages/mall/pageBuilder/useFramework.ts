@@ -1,0 +1,60 @@
+import { computed, ref, watch } from 'vue'
+import { getFramework } from '@/backend/mall'
+import { dataOf, needed } from '@/backend/reply'
+import { useLoaded } from '@/composables/useLoaded'
+import { onEnter, usePage } from '@/host'
+import { onDefinitionChanged } from '@/pages/common/lists/definitionChanged'
+import { stored } from '@/platform/storage'
+import { signedIn } from '@/session'
+import { appName } from '@/settings'
+import type { Edition } from './editions'
+import { rememberFramework } from './lastFramework'
+import { useAdvert } from './useAdvert'
+
+/** A page that the server has put together: its definition, the widgets shown so far, and its advert. */
+export function useFramework({ source, slices, advert: advertType, name, card }: Edition) {
+  const page = usePage()
+  const advert = useAdvert(advertType)
+  let builds = 0
+
+  const definition = useLoaded(async () => {
+    const asked = await source(page.query)
+    const {
+      frameworkName,
+      playScreen,
+      templateList = [],
+    } = needed((await dataOf(getFramework(asked))).framework)
+    const items = templateList.map(item => ({ ...item, marketId: asked.marketId }))
+    return { asked, title: frameworkName, hasAdvert: playScreen === 0, items, build: ++builds }
+  })
+  onDefinitionChanged(definition.load)
+  signedIn.on(definition.load)
+
+  const count = ref(slices.first)
+  const widgets = computed(() => definition.data?.items.slice(0, count.value) ?? [])
+  const hasMore = computed(() => slices.further > 0 && count.value < (definition.data?.items.length ?? 0))
+
+  function showMore() {
+    if (hasMore.value) count.value += slices.further
+  }
+
+  watch(
+    () => definition.data,
+    built => {
+      if (!built) return
+      count.value = slices.first
+      page.title = page.row.title ?? built.title
+      if (built.hasAdvert || stored('newUser')) advert.show(built.asked.marketId)
+      if (card) page.card = () => card(built.asked, built.title ?? appName)
+    },
+  )
+
+  onEnter(() => {
+    if (name) rememberFramework(name, page.query.frameworkId)
+    if (definition.data && stored('newUser')) advert.show(definition.data.asked.marketId)
+  })
+
+  return { definition, widgets, hasMore, showMore, popup: advert.popup }
+}
+
+export type Framework = ReturnType<typeof useFramework>
