@@ -114,8 +114,17 @@ export const handlers: Handlers = {
 export const controls: Controls = {
   setPointRules: {
     label: '设置积分抵扣规则',
-    about: '一类订单（orderType）每单最多用多少积分（0 为不限），多少积分抵一元',
+    about: '一类订单每单最多用多少积分（0 为不限），多少积分抵一元',
     example: { orderType: paymentScopes.meals, maxPoint: 1000, point_price: 100 },
+    choices: {
+      orderType: {
+        [paymentScopes.meals]: '餐饮',
+        [paymentScopes.parking]: '停车',
+        [paymentScopes.vending]: '售货机',
+        [paymentScopes.activity]: '活动',
+        [paymentScopes.cinema]: '影院',
+      },
+    },
     run({ params }) {
       const rules = pointRules()[placeOf(params.orderType)]
       rules.maxPoint = number(params.maxPoint ?? rules.maxPoint)

@@ -58,7 +58,10 @@ export const controls: Controls = {
   },
   paymentSheet: {
     label: '让支付窗口像另一个应用',
-    about: '此后的支付窗口：away 离开本应用后照常答复，silent 回来后不答复，fails 报告出错；留空则恢复',
+    about: '此后的支付窗口像真的一样离开本应用',
+    choices: {
+      manner: { away: '回来后照常答复', silent: '回来后不答复', fails: '报告出错', '': '恢复原样' },
+    },
     example: { manner: 'silent' },
     run({ params }) {
       sheet().manner = text(params.manner)
