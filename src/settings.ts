@@ -52,3 +52,9 @@ const [longitude, latitude] = (env.VITE_MAP_CENTRE ?? '113.28453,23.11792').spli
 export const mapCentre = { latitude: Number(latitude), longitude: Number(longitude) }
 /** With "{z}", "{x}" and "{y}" in it; empty for a map without tiles. */
 export const mapTiles: string = env.VITE_MAP_TILES ?? `${ossPath}/tiles/{z}/{x}/{y}.svg`
+
+/** The title under which a cinema's home is shared. */
+export const cinemaShareTitle: string = env.VITE_CINEMA_SHARE_TITLE ?? 'Brantor电影院'
+
+/** The template of the message that tells of a bought ticket, where the host sends such messages. */
+export const ticketTemplate: string = env.VITE_TICKET_TEMPLATE ?? 'cinema-ticket'

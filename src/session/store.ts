@@ -1,4 +1,5 @@
 import { shallowReactive } from 'vue'
+import type { CinemaOrderParams } from '@/backend/records/cinema/tickets'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import type { RestaurantCart } from '@/backend/records/common/dishes'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
@@ -30,7 +31,7 @@ const start = () => ({
   marketId: '' as string | number,
   city: '',
   jifen: '' as string | number,
-  cinameOrderParams: '' as unknown,
+  cinameOrderParams: '' as CinemaOrderParams | '',
   paymentResultParams: '' as unknown,
   isLogin: false,
   TsTableId: '' as string | number,

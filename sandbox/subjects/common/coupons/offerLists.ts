@@ -13,7 +13,9 @@ export const offersInMall = (marketId: unknown) => [
 ]
 
 function offersAskedFor({ params }: CallOn<'/voucher/getVoucherList.json'>) {
-  const { shopId, marketId, mainId, shopFlagId, indexFlag, title } = params
+  const { shopId, cinemaId, marketId, mainId, shopFlagId, indexFlag, title } = params
+  if (number(cinemaId))
+    return [...offers().filter(offer => offer.cinemaId === number(cinemaId)), ...offersOf()]
   const usual = number(shopId) ? offersOf(number(shopId)) : offersInMall(marketId)
   return selected('offers', mainId, offers(), usual)
     .filter(offer => offer.title.includes(text(title)))
@@ -23,10 +25,11 @@ function offersAskedFor({ params }: CallOn<'/voucher/getVoucherList.json'>) {
 
 export const handlers: Handlers = {
   '/voucher/getVoucherList.json'(call) {
-    const { rang1, rang3 } = call.params
+    const { rang1, rang3, rang4 } = call.params
     const offered = offersAskedFor(call)
       .map(offer => offerView(offer, visitor(call)?.id))
       .filter(offer => number(offer.rang1) >= number(rang1) && number(offer.rang3) >= number(rang3))
+      .filter(offer => number(offer.rang4) >= number(rang4))
     return { voucherList: page(offered, call.params).dataList }
   },
   '/voucher/getVoucher.json': call => ({ voucher: offerView(offerOf(call.params.id), visitor(call)?.id) }),

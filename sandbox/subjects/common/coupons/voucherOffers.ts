@@ -17,6 +17,8 @@ export interface Offer {
   maxMinus?: number
   /** Who hands it out; absent for the mall's own. */
   shopId?: number
+  /** Handed out beside this cinema's films, and nowhere else. */
+  cinemaId?: number
   /** With "shop" it holds only at the shop that hands it out. */
   rang: string
   scopes: Scope[]
@@ -45,6 +47,8 @@ type Row = [
 
 const everywhere: Partial<Offer> = { rang: 'all', scopes: [...scopes] }
 
+const atCinema: Partial<Offer> = { cinemaId: 1, rang: 'all', scopes: ['cinema'] }
+
 const rows = (): Row[] => [
   [1, '进货满减券', 1, 50, 500, { shopId: 1, rang: 'all', remanent: 200 }],
   [2, '品类折扣券', 2, 9.5, 300, { shopId: 1, rang: 'catalog', scopes: [], remanent: 35 }],
@@ -68,6 +72,9 @@ const rows = (): Row[] => [
   [41, '岭南果园满59减8', 1, 8, 59, { shopId: 404 }],
   [42, '鹿屿生活八五折券', 2, 8.5, 199, { shopId: 405, maxMinus: 60, remanent: 1 }],
   [43, '星野数码满300减30', 1, 30, 300, { shopId: 406 }],
+  [61, '观影满60减10', 1, 10, 60, atCinema],
+  [62, '观影八五折券', 2, 8.5, 100, { ...atCinema, maxMinus: 30, exclusive: true }],
+  [63, '首映礼满100减50', 1, 50, 100, { ...atCinema, remanent: 0 }],
   ...tenants.flatMap(counterOffer),
 ]
 

@@ -36,7 +36,7 @@ export const offerOf = (id: unknown) =>
 
 /** What a shop hands out now, or without `shopId` the mall. */
 export const offersOf = (shopId?: number) =>
-  offers().filter(offer => offer.shopId === shopId && offer.end > now())
+  offers().filter(offer => offer.shopId === shopId && !offer.cinemaId && offer.end > now())
 
 const voucher = (id: number, userId: number, offer: Offer, createTime: Date): Voucher => ({
   id,

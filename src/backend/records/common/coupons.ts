@@ -107,6 +107,8 @@ declare module '../../calls' {
         status?: Id
         rang1?: Holds
         rang3?: Holds
+        rang4?: Holds
+        cinemaId?: Id
         shopIndex?: Holds
         /** Adds what the shops of this mall hand out. */
         marketId?: Id

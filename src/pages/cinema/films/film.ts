@@ -1,0 +1,40 @@
+import { getAssessIsOrNo, getMovie } from '@/backend/cinema'
+import type { Id } from '@/backend/records/basics'
+import type { MovieInfo } from '@/backend/records/cinema/films'
+import { needed } from '@/backend/reply'
+import { useAction } from '@/composables/useAction'
+import { openPage, toast, usePage } from '@/host'
+import { asUser, isSignedIn } from '@/session'
+
+/** A film at one cinema. */
+export type FilmKey = { movieId?: Id; cinemaId?: Id }
+
+export const openFilm = (key: FilmKey) => openPage('/packagesH/videoDetails/main', key)
+
+/** The film that the page was opened with. */
+export function useFilmKey(): FilmKey {
+  const { movieId, cinemaId } = usePage().query
+  return { movieId, cinemaId }
+}
+
+export async function readFilm(key: FilmKey) {
+  const film = await asUser(getMovie, key)
+  return { ...film, movie: needed(film.movie) }
+}
+
+export const pointsOfStar = 20
+
+/** A film that has next to no score yet shows all five. */
+export const starsOfFilm = ({ movieScore = 0 }: MovieInfo) => Math.round(movieScore / pointsOfStar) || 5
+
+export const genreLine = ({ lables = '', movieTime }: MovieInfo) =>
+  movieTime ? `${lables} | ${movieTime}分钟` : lables
+
+/** Only who has seen a film may review it, from the order of that visit. */
+export const useWriteReview = ({ movieId }: FilmKey) =>
+  useAction(async ({ movieName }: MovieInfo) => {
+    if (!isSignedIn()) return
+    const { aFlag } = await asUser(getAssessIsOrNo, { cineMovieId: movieId })
+    if (aFlag) openPage('/packagesH/cinemaOrder/main', { searchKeyord: movieName })
+    else toast('请观影后再进行评论哟~', { duration: 2000 })
+  }).act

@@ -1,0 +1,87 @@
+import { celMovieOrder, createMovieOrder, getyyOrderList } from '@/backend/cinema'
+import type { CinemaOrder, CinemaOrderParams } from '@/backend/records/cinema/tickets'
+import { orderStatus } from '@/backend/records/common/orderCodes'
+import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { openPage } from '@/host'
+import { asUser, commit } from '@/session'
+import { seatsKept } from '../checkout/seatsKept'
+import { ticketListPath } from '../tickets/ticket'
+import { positionOf, type Seat } from './seatRules'
+import { type ChosenShow, filmOfShow } from './show'
+
+const readUnpaid = async () =>
+  (await asUser(getyyOrderList, { status: orderStatus.unpaid, curPage: 1 })).orderList ?? []
+
+const seatText = (seats: Seat[]) => seats.map(positionOf).join()
+
+function paramsOf(show: ChosenShow, seats: Seat[], order: CinemaOrder): CinemaOrderParams {
+  const film = filmOfShow(show)
+  const time = [show.businessDate, show.startTime, show.endTime, film?.movieLanguage, film?.movieDimensional]
+  return {
+    cinemaName: film?.movieName ?? '',
+    cinemaShowTime: time.join(' '),
+    cinemaShowAdd: show.cinemaName ?? order.cinemaName ?? '',
+    cinemaShowRoom: show.hallName ?? '',
+    cinemaSeats: seats.map(seat => ({ cinemaPrice: Number(seat.price), position: positionOf(seat) })),
+    cinemaId: show.cinemaId,
+    cineMovieId: film?.cineMovieId ?? '',
+    orderInfor: order,
+  }
+}
+
+/** Locks seats by making an unpaid order, and releases the one that the user has walked away from. */
+export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
+  const cineMovieId = filmOfShow(show)?.cineMovieId
+  /** The order of the last lock; `status` is true once it is to stay. */
+  let predata: { id: number; status: boolean } | undefined
+
+  seatsKept.on(id => {
+    if (predata?.id === id) predata.status = true
+  })
+
+  async function createOrder(seats: Seat[]) {
+    const { order } = await asUser(createMovieOrder, {
+      cinemaId: show.cinemaId,
+      cineMovieId,
+      playId: show.id,
+      totalStock: seats.length,
+      areaId: seats.map(({ areaId }) => areaId).join(),
+      seatId: seats.map(({ cineSeatId }) => cineSeatId).join(),
+      movieSeat: seatText(seats),
+    }).catch(problem => {
+      if (problem instanceof Refused) onRefused()
+      throw problem
+    })
+    if (!order) throw new NoAnswer()
+    return order
+  }
+
+  const { act: lock, busy } = useWrite({
+    key: show.id,
+    loadingText: '加载中',
+    send: createOrder,
+    lookUp: async seats =>
+      (await readUnpaid()).find(
+        order => String(order.cineMovieId) === String(cineMovieId) && order.movieSeat === seatText(seats),
+      ),
+    countsTwice: { kind: 'seatLock', name: '锁座', records: { name: '影院订单', path: ticketListPath } },
+    doneText: '创建成功',
+    done(order, seats) {
+      predata = { id: order.id, status: false }
+      commit('setCinameOrderParams', paramsOf(show, seats, order))
+      openPage('/packagesH/confirmSureOrder/main')
+    },
+  })
+
+  /** Whatever the server answers, an order is released only once: at worst it runs out by itself. */
+  async function release() {
+    const left = predata
+    predata = undefined
+    // The server expects to be asked for the unpaid orders before a hall is read.
+    await readUnpaid().catch(ignoreFailed)
+    if (left && !left.status) await asUser(celMovieOrder, { id: left.id }).catch(ignoreFailed)
+  }
+
+  return { lock, busy, release }
+}

@@ -1,0 +1,40 @@
+import { getMovieOrder } from '@/backend/cinema'
+import type { Id } from '@/backend/records/basics'
+import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import { orderStatus } from '@/backend/records/common/orderCodes'
+import { needed } from '@/backend/reply'
+import type { StatusLook } from '@/components/Status.vue'
+import { appEvent, openPage } from '@/host'
+import { asUser } from '@/session'
+
+const { unpaid, paid, done, cancelled, refunding, refunded } = orderStatus
+
+export const ticketListPath = '/packagesH/cinemaOrder/main'
+export const ticketPath = '/packagesH/movieTicke/main'
+
+export const openTicket = (orderId: Id) => openPage(ticketPath, { orderId })
+
+export const readTicket = async (id: Id | undefined) => needed((await asUser(getMovieOrder, { id })).order)
+
+/** What has become known of an order; `known` is absent when it was deleted. */
+export const ticketChanged = appEvent<{ id: number; known?: Partial<CinemaOrder> }>()
+
+/** `stamp` lies over a code that no longer holds. */
+type TicketStatus = StatusLook & { stamp?: string }
+
+const refundedLook: TicketStatus = { text: '退款完成', tone: 'closed', stamp: '已退票' }
+const statuses: Record<number, TicketStatus> = {
+  [unpaid]: { text: '未付款', tone: 'pending' },
+  [paid]: { text: '已支付', tone: 'good' },
+  [done]: { text: '已完成', tone: 'good', stamp: '已取票' },
+  [cancelled]: { text: '已取消', tone: 'closed' },
+  [refunding]: { text: '退款中', tone: 'pending', stamp: '正在退票' },
+  [refunded]: refundedLook,
+}
+
+export const statusOf = ({ status }: CinemaOrder) => statuses[status] ?? refundedLook
+
+export const wasPaid = ({ status }: CinemaOrder) => status !== unpaid && status !== cancelled
+
+export const secondsToPay = ({ celTime = 0 }: CinemaOrder) =>
+  Math.max(0, Math.floor((celTime - Date.now()) / 1000))

@@ -1,0 +1,89 @@
+import { celMovieOrder, cleOrderReturn, delMovieOrder, saveOrderReturn } from '@/backend/cinema'
+import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import { orderStatus } from '@/backend/records/common/orderCodes'
+import { ignoreFailed, Refused } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { openPage } from '@/host'
+import { asUser } from '@/session'
+import { payLater } from './payTicket'
+import { readTicket, ticketChanged } from './ticket'
+import type { TicketAction } from './ticketButtons'
+
+const { paid, cancelled, refunding, refunded } = orderStatus
+
+const key = ({ id }: CinemaOrder) => id
+const question = (text: string) => ({ title: '提示', text })
+
+const reaches =
+  (...statuses: number[]) =>
+  async ({ id }: CinemaOrder) =>
+    statuses.includes((await readTicket(id)).status)
+
+/** The server refuses to show an order that is deleted. */
+const isGone = ({ id }: CinemaOrder) =>
+  readTicket(id).then(
+    () => false,
+    problem => problem instanceof Refused || ignoreFailed(problem),
+  )
+
+/** Lets list and ticket show how an order stands: at once where its `status` is known, and as the server tells. */
+async function showChange({ id }: CinemaOrder, status?: number) {
+  if (status !== undefined) await ticketChanged.emit({ id, known: { status } })
+  const known = await readTicket(id).catch(ignoreFailed)
+  if (known) await ticketChanged.emit({ id, known })
+}
+
+const showRefund = ({ id }: CinemaOrder) => openPage('/packagesH/returnTicke/main', { orderId: id })
+
+/** All that a user can do with a ticket order, from the list or from its page. Those that change it return whether they did. */
+export function useTicketActions() {
+  const cancel = useWrite({
+    key,
+    question: question('确定取消该订单吗？'),
+    send: ({ id }) => asUser(celMovieOrder, { id }),
+    lookUp: reaches(cancelled),
+    doneText: '取消订单成功',
+    done: (_, order) => showChange(order, cancelled),
+    failed: showChange,
+  })
+  const askRefund = useWrite({
+    key,
+    send: ({ id }) => asUser(saveOrderReturn, { orderId: id }),
+    lookUp: reaches(refunding, refunded),
+    doneText: '已提交退票申请',
+    async done(_, order) {
+      await ticketChanged.emit({ id: order.id, known: { status: refunding } })
+      showRefund(order)
+    },
+    failed: showChange,
+  })
+  const withdrawRefund = useWrite({
+    key,
+    question: question('确定取消退款吗？'),
+    send: ({ orderNum }) => asUser(cleOrderReturn, { orderNum }),
+    lookUp: reaches(paid),
+    doneText: '提交申请成功',
+    done: (_, order) => showChange(order, paid),
+    failed: showChange,
+  })
+  const remove = useWrite({
+    key,
+    question: question('确定删除该订单吗？'),
+    send: ({ id }) => asUser(delMovieOrder, { id }),
+    lookUp: isGone,
+    doneText: '删除订单成功',
+    done: (_, { id }) => ticketChanged.emit({ id }),
+  })
+
+  const actions: Record<TicketAction, (order: CinemaOrder) => unknown> = {
+    cancel: cancel.act,
+    askRefund: askRefund.act,
+    withdrawRefund: withdrawRefund.act,
+    remove: remove.act,
+    pay: order => payLater(order, isPaid => showChange(order, isPaid ? paid : undefined)),
+    review: ({ id, cinemaId, cineMovieId }) =>
+      openPage('/packagesH/writerComment/main', { orderId: id, cinemaId, movieId: cineMovieId }),
+    showRefund,
+  }
+  return actions
+}
