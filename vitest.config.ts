@@ -14,7 +14,11 @@ const apart = readdirSync('src', { recursive: true, encoding: 'utf8' })
 const inBrowser = {
   environment: 'happy-dom',
   setupFiles: ['src/testing/setup.ts'],
-  alias: [{ find: /^zxing-wasm\/reader$/, replacement: resolve('src/testing/camera.ts') }],
+  alias: [
+    { find: /^zxing-wasm\/reader$/, replacement: resolve('src/testing/camera.ts') },
+    // Its `main` is a script that Node cannot import.
+    { find: /^@panzoom\/panzoom$/, replacement: resolve('node_modules/@panzoom/panzoom/dist/panzoom.es.js') },
+  ],
 }
 
 export default mergeConfig(

@@ -20,10 +20,14 @@ test('each page has one row, which the build reads as the app does', () => {
   )
 })
 
-/** It has nothing to show then, and goes back. */
-const needsQuery = '/packagesG/mealItem/main'
+/** They have nothing to show then, and leave. */
+const needsQuery = [
+  '/packagesG/mealItem/main',
+  '/packagesH/confirmSureOrder/main',
+  '/packagesH/paymentResult/main',
+]
 
-test.each(pages.filter(row => row.component).filter(({ path }) => path !== needsQuery))(
+test.each(pages.filter(row => row.component).filter(({ path }) => !needsQuery.includes(path)))(
   '$path opens without a query',
   async ({ path, title, ownBar }) => {
     const app = await openApp(path)

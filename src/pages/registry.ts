@@ -241,7 +241,7 @@ export const pages = fitting([
   { path: '/packagesH/movieTicke/main', title: '电影票详情', pullDown: true, needsUser: true, component: () => import('./cinema/tickets/TicketDetail.vue') },
   { path: '/packagesH/returnTicke/main', title: '电影票详情', pullDown: true, needsUser: true, component: () => import('./cinema/tickets/TicketRefund.vue') },
   { path: '/packagesH/confirmOrder/main', title: '我的订单', pullDown: true, needsUser: true, component: () => import('./cinema/samples/SampleOrders.vue') },
-  { path: '/packagesH/confirmSureOrder/main', title: '确认订单', pullDown: true, needsUser: true },
+  { path: '/packagesH/confirmSureOrder/main', title: '确认订单', pullDown: true, needsUser: true, component: () => import('./cinema/checkout/TicketCheckout.vue') },
   { path: '/packagesH/paymentResult/main', title: '支付结果', pullDown: true, needsUser: true, component: () => import('./cinema/checkout/PaymentResult.vue') },
   { path: '/packagesH/stills/main', title: '剧照', pullDown: true, component: () => import('./cinema/films/FilmStills.vue') },
   { path: '/packagesH/videoDetails/main', title: '影片详情', pullDown: true, component: () => import('./cinema/films/FilmDetail.vue') },

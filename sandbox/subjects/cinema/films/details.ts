@@ -1,5 +1,6 @@
 import { type Handlers, number, type Samples } from '../../../core'
 import { picture } from '../../../picture'
+import { customerPhone } from '../../common/people/accounts'
 import { cinemaOf } from '../shows/cinemas'
 import { actorOf, type Film, filmOf, filmsWith, filmView } from './films'
 
@@ -46,4 +47,4 @@ export const samples: Samples = () =>
     '/packagesH/cinemaComment/main?movieId=1&cinemaId=1',
     '/packagesH/cinemaDirector/main?actorId=3',
     '/packagesH/writerComment/main?orderId=96003&movieId=2&cinemaId=1',
-  ].map(address => ({ address, phone: '13800000021' }))
+  ].map(address => ({ address, phone: customerPhone }))

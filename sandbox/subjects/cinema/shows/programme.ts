@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import {
   at,
   type Controls,
@@ -13,7 +14,7 @@ import {
 import { picture } from '../../../picture'
 import { newOrder } from '../../common/orders/making'
 import { place } from '../../common/orders/paying'
-import { status } from '../../common/orders/record'
+import { customerPhone } from '../../common/people/accounts'
 import { passerBy } from '../../common/people/passersBy'
 import { films, filmView } from '../films/films'
 import { ticketFor } from '../tickets/orderKind'
@@ -33,7 +34,7 @@ const notes = {
 
 /** The controls act on the seat map that was opened last, unless they are told a show. */
 const watched = part((): { showId?: number } => ({}))
-const showIn = (playId: unknown) => showOf(playId ?? watched().showId ?? refuse('请先打开一个场次的座位图'))
+const showIn = (playId: unknown) => showOf(playId || watched().showId || refuse('请先打开一个场次的座位图'))
 
 const showsWithin = ({ cinemaId, start, end }: Record<string, unknown>) =>
   comingShows(cinemaOf(cinemaId).id).filter(
@@ -82,18 +83,18 @@ export const controls: Controls = {
   takeSeat: {
     label: '别人买走一个座位',
     about: '另一位观众买下这个座位；不填 playId 取最近打开的座位图',
-    example: { seat: '3排5座' },
+    example: { seat: '3排5座', playId: '' },
     run({ params }) {
       const show = showIn(params.playId)
       const seat = seatsNow(show).find(one => one.position === params.seat && isFree(one))
       const draft = ticketFor(show, [seat ?? refuse('没有这个座位，或已被选走')])
-      place(newOrder('ticket', passerBy(1), { ...draft, status: status.paid }))
+      place(newOrder('ticket', passerBy(1), { ...draft, status: orderStatus.paid }))
     },
   },
   resizeHall: {
     label: '换一个大小的影厅',
     about: '让一个场次的影厅有这么多座位，比如 60 或 600；不填 playId 取最近打开的座位图',
-    example: { seats: 600 },
+    example: { seats: 600, playId: '' },
     run({ params }) {
       otherPlans().set(showIn(params.playId).id, plainPlan(Math.min(number(params.seats), 2000)))
     },
@@ -119,4 +120,4 @@ export const samples: Samples = () =>
     '/packagesH/cinemaIndex/main?id=1',
     `/packagesH/seatSelection/main?${seatQuery()}`,
     `/packagesH/NewSeatSelection/main?${seatQuery()}`,
-  ].map(address => ({ address, phone: '13800000021' }))
+  ].map(address => ({ address, phone: customerPhone }))

@@ -1,8 +1,10 @@
 /** The seats of a show: who has bought at the box office is seeded, the rest is read off the ledger. */
+
 import type { CinemaSeat } from '../../../../src/backend/records/cinema/cinema'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { dice, fen, part, refuse, yuan } from '../../../core'
 import { orders } from '../../common/orders/ledger'
-import { isClosed, type Order, status } from '../../common/orders/record'
+import { isClosed, type Order } from '../../common/orders/record'
 import type { SeatPlan } from './halls'
 import type { Show } from './shows'
 
@@ -68,7 +70,9 @@ export function seatsNow(show: Show) {
       for (const id of order.ticket.seatIds) holders.set(id, order)
   return placesOf(show).map(place => {
     const holder = holders.get(place.cineSeatId)
-    return holder ? { ...place, seatStatus: holder.status === status.unpaid ? 'locked' : 'selled' } : place
+    return holder
+      ? { ...place, seatStatus: holder.status === orderStatus.unpaid ? 'locked' : 'selled' }
+      : place
   })
 }
 

@@ -1,11 +1,12 @@
 /** The tickets for some seats of one show. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { at, type Call, daysAgo, fen, number, refuse, sum } from '../../../core'
 import { boughtOrder } from '../../common/orders/access'
 import { type Draft, defineKind, isAt } from '../../common/orders/kind'
 import { commonSteps, type OrderKey, ordersOf } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
 import { timeFor } from '../../common/orders/mallHistory'
-import { type Order, status } from '../../common/orders/record'
+import type { Order } from '../../common/orders/record'
 import { chain } from '../../outlet/restock/catalogue'
 import { cinemaOf } from '../shows/cinemas'
 import { type Place, seatCalled } from '../shows/seats'
@@ -50,13 +51,13 @@ function twoSeats(filmId: number, daysBack: number, row = 3) {
 }
 
 const history: [state: number, filmId: number, showDaysBack: number, reviewed?: boolean][] = [
-  [status.unpaid, 3, -4],
-  [status.paid, 1, -2],
-  [status.done, 2, 2],
-  [status.refunding, 4, -3],
-  [status.done, 5, 6, true],
-  [status.cancelled, 1, 7],
-  [status.refunded, 3, 9],
+  [orderStatus.unpaid, 3, -4],
+  [orderStatus.paid, 1, -2],
+  [orderStatus.done, 2, 2],
+  [orderStatus.refunding, 4, -3],
+  [orderStatus.done, 5, 6, true],
+  [orderStatus.cancelled, 1, 7],
+  [orderStatus.refunded, 3, 9],
 ]
 
 const seeded = (userId: number, firstId: number, row: number) =>
@@ -81,10 +82,10 @@ defineKind('ticket', {
   steps: {
     ...commonSteps,
     collect: {
-      when: isAt(status.paid),
+      when: isAt(orderStatus.paid),
       otherwise: '订单未支付或已取票',
       run(order) {
-        order.status = status.done
+        order.status = orderStatus.done
       },
     },
   },

@@ -1,11 +1,14 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { type Controls, type Handlers, number, page, refuse, type Samples, text } from '../../../core'
 import { may, type Params, take } from '../../common/orders/kind'
 import { orderOf, orders } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
+import { termsFor } from '../../common/orders/means'
 import { checkUnpaid, payOnTerms, place } from '../../common/orders/paying'
-import { type Order, status } from '../../common/orders/record'
+import type { Order } from '../../common/orders/record'
 import { agreeRefund, askRefund, dropRefund } from '../../common/orders/refunds'
-import { signedIn } from '../../common/people/accounts'
+import { customerPhone, signedIn } from '../../common/people/accounts'
+import { flat } from '../../common/world/payments'
 import { isFree, seatsNow } from '../shows/seats'
 import { hasBegun, type Show, showOf } from '../shows/shows'
 import { boughtTicket, showOfTicket, ticketFor, ticketsOf } from './orderKind'
@@ -54,16 +57,16 @@ export const handlers: Handlers = {
     const order = boughtTicket(call, { id: call.params.id })
     checkUnpaid(order)
     order.ticketPhone = text(call.params.userPhone) || order.ticketPhone
-    return payOnTerms(order, {})
+    return flat(payOnTerms(order, termsFor(order, call.params, { place: 'cinema' })))
   },
   '/yy/celMovieOrder.json'(call) {
     const order = boughtTicket(call, { id: call.params.id })
-    if (order.status !== status.cancelled) take(order, 'cancel')
+    if (order.status !== orderStatus.cancelled) take(order, 'cancel')
   },
   '/yy/delMovieOrder.json': call => take(boughtTicket(call, { id: call.params.id }), 'delete'),
   '/yy/saveOrderReturn.json'(call) {
     const order = boughtTicket(call, { id: call.params.orderId })
-    if (order.status === status.done) refuse('已取票的订单不能退票')
+    if (order.status === orderStatus.done) refuse('已取票的订单不能退票')
     if (hasBegun(showOfTicket(order))) refuse('该场次已开场，不能退票')
     askRefund(order)
   },
@@ -80,6 +83,7 @@ export const controls: Controls = {
   collectTicket: {
     label: '在取票机上取票',
     about: '观众取票，之后可以写影评；不填 id 取最新一单',
+    example: { id: '' },
     run: ({ params }) =>
       take(
         ticketIn(params, order => may(order, 'collect')),
@@ -89,7 +93,8 @@ export const controls: Controls = {
   agreeTicketRefund: {
     label: '影院同意退票',
     about: '影院同意退票，座位重新开售；不填 id 取最新一单',
-    run: ({ params }) => agreeRefund(ticketIn(params, order => order.status === status.refunding)),
+    example: { id: '' },
+    run: ({ params }) => agreeRefund(ticketIn(params, order => order.status === orderStatus.refunding)),
   },
 }
 
@@ -100,4 +105,4 @@ export const samples: Samples = () =>
     '/packagesH/cinemaOrder/main',
     '/packagesH/movieTicke/main?orderId=96002',
     '/packagesH/returnTicke/main?orderId=96007',
-  ].map(address => ({ address, phone: '13800000021' }))
+  ].map(address => ({ address, phone: customerPhone }))

@@ -43,6 +43,7 @@ export const controls: Controls = {
         delivery: '门店配送',
         meal: '餐饮',
         vending: '售货机',
+        ticket: '电影票',
       },
     },
     example: {

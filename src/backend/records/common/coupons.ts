@@ -87,6 +87,7 @@ declare module '../../calls' {
           type?: ''
           vType?: Id
           shopId?: Id
+          cinemaId?: Id
           totalPrice?: number | string
           /** False asks for those that hold across shops. */
           nolimit?: boolean

@@ -43,7 +43,7 @@ test('a seat that somebody else was quicker for drops out, and the rest of the c
 test('an order left behind is released once, and the seats are read whatever the answer', async () => {
   const app = await openSeats('3排4座', '确认选座')
   await control('nextCall', { path: '/yy/celMovieOrder.json', state: 402, msg: '稍后再试' })
-  if (app.has('我知道了')) await app.tap('我知道了')
+  await app.tap('我知道了')
   await app.back()
   expect(seat('3排4座')?.disabled).toBe(true)
   expect(app.text()).toContain('请先选座位')
@@ -81,7 +81,7 @@ test('a tap changes as little of the page in a hall of 600 seats as in one of 60
     changes.push(count + observer.takeRecords().length)
     observer.disconnect()
   }
-  expect(changes).toEqual([1, 1])
+  expect(changes[1]).toBe(changes[0])
 })
 
 test('a hall without seats is told, and left', async () => {

@@ -4,8 +4,10 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/host'
+import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { asUser, commit } from '@/session'
 import { seatsKept } from '../checkout/seatsKept'
+import { ticketPayment } from '../tickets/payTicket'
 import { ticketListPath } from '../tickets/ticket'
 import { positionOf, type Seat } from './seatRules'
 import { type ChosenShow, filmOfShow } from './show'
@@ -80,7 +82,8 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
     predata = undefined
     // The server expects to be asked for the unpaid orders before a hall is read.
     await readUnpaid().catch(ignoreFailed)
-    if (left && !left.status) await asUser(celMovieOrder, { id: left.id }).catch(ignoreFailed)
+    if (!left || left.status || isPaymentOpen(ticketPayment(left.id))) return
+    await asUser(celMovieOrder, { id: left.id }).catch(ignoreFailed)
   }
 
   return { lock, busy, release }

@@ -1,27 +1,34 @@
 import { payMovieOrder } from '@/backend/cinema'
-import type { Id } from '@/backend/records/basics'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import { ignoreFailed } from '@/backend/reply'
 import { ask } from '@/host'
+import { bookingOf, type Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
-import { readTicket, wasPaid } from './ticket'
+import { rereadTicket, ticketListPath } from './ticket'
 
-export const isBooked = async (id: Id) => wasPaid(await readTicket(id))
+export const ticketPayment = (id: number): Payable => ({
+  kind: 'ticket',
+  target: id,
+  booking: async () => bookingOf(await rereadTicket(id)),
+  alwaysWaits: true,
+  records: { name: '影院订单', path: ticketListPath },
+  texts: { sending: '正在支付...', confirming: '正在确认...', cancelled: '支付失败' },
+})
 
-/** Pays an order that the checkout has left unpaid, in full. Returns whether it is booked. */
-export async function payLater(order: CinemaOrder, done: (isPaid: boolean) => unknown) {
-  const { id, vPrice, totalPoint, balance, totalPrice } = order
+/** Pays in full an order that the checkout has left unpaid. Returns whether it is paid. */
+export async function payLater({ id, vPrice, totalPoint, balance, totalPrice }: CinemaOrder) {
   if (vPrice || totalPoint || balance) {
     const text = `再次支付不使用之前选择的优惠券、积分和余额，需支付${totalPrice}元。`
-    if (!(await ask({ title: '提示', text, confirmText: '继续支付' }))) return false
+    if (!(await ask({ title: '请核对金额', text, confirmText: '继续支付' }))) return false
   }
   let isPaid = false
-  await payFor(() => asUser(payMovieOrder, { id, payWay: 1, totalPoint: '', balance: '', vId: '' }), {
-    orderId: id,
-    isBooked: () => isBooked(id),
-    done(ending) {
+  await payFor(ticketPayment(id), {
+    send: () => asUser(payMovieOrder, { id, payWay: 1, totalPoint: '', balance: '', vId: '' }),
+    async done(ending) {
       isPaid = ending === 'paid'
-      return done(isPaid)
+      // Its time may have run out meanwhile.
+      if (ending === 'refused') await rereadTicket(id).catch(ignoreFailed)
     },
   })
   return isPaid

@@ -19,6 +19,13 @@ export const readTicket = async (id: Id | undefined) => needed((await asUser(get
 /** What has become known of an order; `known` is absent when it was deleted. */
 export const ticketChanged = appEvent<{ id: number; known?: Partial<CinemaOrder> }>()
 
+/** Reads an order, and lets every page that shows it follow. */
+export async function rereadTicket(id: number) {
+  const known = await readTicket(id)
+  await ticketChanged.emit({ id, known })
+  return known
+}
+
 /** `stamp` lies over a code that no longer holds. */
 type TicketStatus = StatusLook & { stamp?: string }
 

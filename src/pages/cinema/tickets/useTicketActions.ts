@@ -6,7 +6,7 @@ import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/host'
 import { asUser } from '@/session'
 import { payLater } from './payTicket'
-import { readTicket, ticketChanged } from './ticket'
+import { readTicket, rereadTicket, ticketChanged } from './ticket'
 import type { TicketAction } from './ticketButtons'
 
 const { paid, cancelled, refunding, refunded } = orderStatus
@@ -29,8 +29,7 @@ const isGone = ({ id }: CinemaOrder) =>
 /** Lets list and ticket show how an order stands: at once where its `status` is known, and as the server tells. */
 async function showChange({ id }: CinemaOrder, status?: number) {
   if (status !== undefined) await ticketChanged.emit({ id, known: { status } })
-  const known = await readTicket(id).catch(ignoreFailed)
-  if (known) await ticketChanged.emit({ id, known })
+  await rereadTicket(id).catch(ignoreFailed)
 }
 
 const showRefund = ({ id }: CinemaOrder) => openPage('/packagesH/returnTicke/main', { orderId: id })
@@ -80,7 +79,7 @@ export function useTicketActions() {
     askRefund: askRefund.act,
     withdrawRefund: withdrawRefund.act,
     remove: remove.act,
-    pay: order => payLater(order, isPaid => showChange(order, isPaid ? paid : undefined)),
+    pay: payLater,
     review: ({ id, cinemaId, cineMovieId }) =>
       openPage('/packagesH/writerComment/main', { orderId: id, cinemaId, movieId: cineMovieId }),
     showRefund,

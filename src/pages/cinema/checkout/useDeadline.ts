@@ -1,0 +1,43 @@
+import { computed, ref, watch } from 'vue'
+import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import { useCountdown } from '@/composables/useCountdown'
+import type { Reading } from '@/composables/useLoaded'
+import { useTimers } from '@/composables/useTimers'
+import { ask, usePage } from '@/host'
+import { isPaymentOpen } from '@/pages/common/payment/openPayments'
+import { getters } from '@/session'
+import { formatNumber } from '@/utils/text'
+import { ticketPayment } from '../tickets/payTicket'
+import { secondsToPay } from '../tickets/ticket'
+
+/** Returns the time that is left to pay an order. When it is up, the user is led back to the seat map. */
+export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, isPaying: () => boolean) {
+  const page = usePage()
+  const isUp = ref(false)
+  const { left, start } = useCountdown({
+    onEnd() {
+      isUp.value = true
+    },
+  })
+
+  function setClock(latest = locked) {
+    const seconds = secondsToPay(latest)
+    if (seconds || left.value) start(seconds)
+  }
+  watch(() => order.data, setClock, { immediate: true })
+  // Without a token the expiry dialog is up, and nothing is asked under it.
+  useTimers().every(20_000, () => getters.getToken() && !isPaying() && order.load())
+
+  // Going back would release the seats, so a payment that may have gone through holds the page.
+  const mustLeave = () => isUp.value && !isPaying() && !isPaymentOpen(ticketPayment(locked.id))
+  watch(mustLeave, leave, { once: true })
+
+  async function leave() {
+    await ask({ text: '付款超时，请返回选座页重新购买', confirmText: '我知道了', cancellable: false })
+    page.close()
+  }
+
+  return computed(() =>
+    left.value ? `${Math.floor(left.value / 60)}:${formatNumber(left.value % 60, 2)}` : '00:00',
+  )
+}
