@@ -20,7 +20,8 @@ export type Meal = Pick<
 const { unpaid, paid, accepted, shipped, done, reviewed, cancelled, refunding, refunded } = orderStatus
 
 /** The rows of some filters come without a status. */
-export const isAt = ({ status }: Pick<Meal, 'status'>, ...statuses: number[]) => statuses.includes(status)
+export const isAt = ({ status }: { status?: number }, ...statuses: number[]) =>
+  statuses.some(code => code === status)
 
 export type MealKind = 'bill' | 'table' | 'delivery' | 'pickUp'
 
@@ -55,12 +56,12 @@ export const statusTexts: Record<MealKind | 'mall' | 'counter' | 'reception', St
 
 export const statusText = (order: Meal, texts = statusTexts[kindOf(order)]) => texts[order.status]
 
-export function toneOf(order: Pick<Meal, 'status'>): Tone {
+export function toneOf(order: { status?: number }): Tone {
   if (isAt(order, cancelled, refunded)) return 'closed'
   return isAt(order, unpaid, paid, accepted, shipped, refunding) ? 'pending' : 'good'
 }
 
-export const statusIcon = (order: Meal) => {
+export const statusIcon = (order: { status?: number }) => {
   if (isAt(order, cancelled, refunded)) return 'close'
   return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
 }

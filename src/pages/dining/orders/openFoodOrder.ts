@@ -1,0 +1,16 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
+import { openPage } from '@/host'
+import { kindOf } from '@/pages/common/meals/mealOrder'
+import type { FoodOrder } from './foodOrder'
+
+/** Opens the page that shows a guest an order of this kind. Pass `replacePage` as `move` to leave the current page. */
+export function openFoodOrder(order: FoodOrder, move = openPage) {
+  const { id, status, hostOrderFlag, hostOrderId } = order
+  const kind = kindOf(order)
+  if (kind === 'bill') return move('/packagesB/readyToPay/main', { id })
+  if (kind !== 'table' || status !== orderStatus.unpaid) return move('/packagesH/tekeOrderInfor/main', { id })
+  if (hostOrderFlag === 1) return move('/packagesH/orderDishesByTSFather/main', { orderId: id })
+  return move('/packagesH/orderDishesByTS/main', { orderId: id, fatherOrderId: hostOrderId })
+}
+
+export const openFoodOrders = (query?: { type: number }) => openPage('/packagesB/myCateringOrder/main', query)
