@@ -6,12 +6,15 @@ import { wares } from '../../mall/goods/goods'
 import { frameworkIdOfShop } from '../../mall/pageBuilder/definitions'
 import { offersOf } from '../coupons/vouchers'
 import { dishesOf } from '../meals/dishes'
+import { restaurantFigures, sorted } from '../meals/ranking'
 import { directory, directoryOf, type Listed } from './directory'
 import { selected } from './selections'
 import { mallOf, shopTypes } from './shops'
 import { shopTags } from './tenants'
 
 const isRestaurant = ({ type }: Listed) => type === shopTypes.restaurant
+
+const cuisinesOf = ({ mainGoods }: Listed) => mainGoods.split('、')
 
 const goodsOf = (shop: Listed) =>
   isRestaurant(shop) ? dishesOf(shop.id) : wares().filter(ware => ware.shopId === shop.id && !ware.offSale)
@@ -34,6 +37,7 @@ export function shopRow(shop: Listed): ShopRow {
     shopScore: 92 + roll(8),
     perAvg: shop.tagId === 1 ? 25 + roll(60) : 0,
     fullMinusFlag: spendingOffers(id),
+    ...(isRestaurant(shop) && restaurantFigures(id)),
     voucherList: offersOf(id).map(({ type, targetMoney, minusMoney }) => ({ type, targetMoney, minusMoney })),
     goodsViewList: goodsOf(shop).map(({ id, name, headImgUrl }) => ({ id, name, headImgUrl })),
   }
@@ -59,17 +63,21 @@ export function shopDetails(shop: Listed) {
 }
 
 function shopsAskedFor({ params }: CallOn<'/shop/getShopList.json'>) {
-  const { marketId, mainId, shopFlagIds, shopType, shopType1, keyWord } = params
+  const { marketId, mainId, shopFlagIds, shopType, shopType1, keyWord, mainGoods } = params
   const wantsRestaurants = number(shopType1) === 1 || number(shopType) === 2
   return selected('shops', mainId, directory(), marketId ? directoryOf(marketId) : directory())
     .filter(shop => (wantsRestaurants ? isRestaurant(shop) : !(number(shopType) && isRestaurant(shop))))
     .filter(({ tagId }) => !number(shopFlagIds) || tagId === number(shopFlagIds))
-    .filter(({ name, mainGoods }) => (name + mainGoods).includes(text(keyWord)))
+    .filter(shop => (shop.name + shop.mainGoods).includes(text(keyWord)))
+    .filter(shop => !mainGoods || cuisinesOf(shop).includes(text(mainGoods)))
 }
 
 export const handlers: Handlers = {
   '/shop/getShopList.json': call => ({
-    shopList: page(shopsAskedFor(call), call.params).dataList.map(shopRow),
+    shopList: page(sorted(shopsAskedFor(call), call.params.orderBy), call.params).dataList.map(shopRow),
+  }),
+  '/shop/getMarketMainGoodsList.json': ({ params }) => ({
+    list: [...new Set(directoryOf(params.marketId).filter(isRestaurant).flatMap(cuisinesOf))],
   }),
   '/shop/getShopFlagList.json': () => ({ shopFlagList: shopTags }),
   '/marketfloor/getMarketFloorList.json'({ params }) {

@@ -2,7 +2,7 @@ import { foodTypes, orderStatus, orderTypes } from '../../../../src/backend/reco
 /** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
 import { fen, flag, number, yuan } from '../../../core'
 import { mealSteps } from '../../merchant/mealOrders/steps'
-import { sellerOf, shops, shopTypes, staffOf } from '../malls/shops'
+import { sellerOf, staffOf } from '../malls/shops'
 import { type Draft, defineKind } from '../orders/kind'
 import { orderOf } from '../orders/ledger'
 import { newOrder, type Wish, wishesIn } from '../orders/making'
@@ -12,6 +12,7 @@ import { mayRefund, refundOf } from '../orders/refunds'
 import { homeOf } from '../people/passersBy'
 import { dishLine, findDish, regularsOf } from './dishes'
 import { commissionOf, mealTotal, seatPrice } from './meals'
+import { regulars } from './menus'
 
 const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = orderStatus
 
@@ -136,8 +137,6 @@ defineKind('meal', {
   },
   seed: () => [
     ...ofKnown(),
-    ...shops()
-      .filter(({ type }) => type === shopTypes.restaurant)
-      .flatMap(({ id }, nth) => ofPassersBy(id, 30_000 + nth * 1000)),
+    ...Object.keys(regulars).flatMap((id, nth) => ofPassersBy(number(id), 30_000 + nth * 1000)),
   ],
 })

@@ -1,14 +1,13 @@
 /** What a restaurant has beyond other shops: hours, fees and minimums. */
 import type { RestaurantDetails } from '../../../../src/backend/records/common/restaurants'
-import { type Controls, fen, type Handlers, number, part, refuse, text, yuan } from '../../../core'
+import { type Controls, dice, fen, type Handlers, number, part, refuse, text, yuan } from '../../../core'
 import { picture } from '../../../picture'
-import { mallOf, shopOf, shopsOfMall, shopTypes } from '../malls/shops'
+import { lookOf, mallOf, shopOf, shopsOfMall, shopTypes } from '../malls/shops'
 import { scoresOf } from './reviews'
 
 /** Amounts are fen. */
 const usual = {
   sellTime: '10:30-21:30',
-  perAvg: fen(68),
   feature: '',
   notice: '欢迎光临，高峰时段出餐稍慢，敬请谅解。',
   /** The least that dishes must cost to be delivered, and how far. */
@@ -22,7 +21,7 @@ const usual = {
   foodFlag: 1,
 }
 
-const own: Record<number, Partial<typeof usual>> = {
+const own: Record<number, Partial<typeof usual & { perAvg: number }>> = {
   201: {
     sellTime: '11:00-23:00',
     perAvg: fen(86),
@@ -40,6 +39,9 @@ const own: Record<number, Partial<typeof usual>> = {
     spendAndSave: { from: fen(200), off: fen(20) },
   },
   302: { sellTime: '07:00-20:00', perAvg: fen(32), feature: '一碗一烧，浇头现炒', minimum: fen(20) },
+  303: { spendAndSave: { from: fen(100), off: fen(10) } },
+  305: { spendAndSave: { from: fen(150), off: fen(25) } },
+  309: { sellTime: '今日休息' },
 }
 
 const changed = part(() => new Map<number, Partial<typeof usual>>())
@@ -48,7 +50,8 @@ export function restaurantOf(id: unknown) {
   const shop = shopOf(id)
   if (shop.type !== shopTypes.restaurant) refuse('餐厅不存在')
   const { lat, lon } = mallOf(shop.marketId)
-  return { ...shop, lat, lon, ...usual, ...own[shop.id], ...changed().get(shop.id) }
+  const perAvg = fen(28 + dice(shop.name)(120))
+  return { ...shop, lat, lon, perAvg, ...usual, ...own[shop.id], ...changed().get(shop.id) }
 }
 
 export type Restaurant = ReturnType<typeof restaurantOf>
@@ -72,7 +75,7 @@ export function restaurantDetails(id: number): RestaurantDetails {
     lon,
     payFlag,
     foodFlag,
-    bgImg: picture.banner('steaming-bowl dumpling teapot', '', '', id),
+    bgImg: picture.banner(`${lookOf(id)} chopsticks`, '', '', id),
     perAvg: yuan(restaurant.perAvg),
     fullMinusFlag: promotionLabels(restaurant),
     shopDes: restaurant.notice,

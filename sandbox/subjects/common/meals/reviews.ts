@@ -1,8 +1,9 @@
 /** What guests say of a restaurant: one review for each meal that was reviewed. */
-import { at, dice, type Handlers, moment, number, page, sum } from '../../../core'
+import { at, daysAgo, dice, type Handlers, moment, number, page, sum } from '../../../core'
 import { orders } from '../orders/ledger'
 import type { Order } from '../orders/record'
-import { personOf } from '../people/passersBy'
+import { passerBy, personOf } from '../people/passersBy'
+import { regulars } from './menus'
 
 /** Scores run from 20 to 100. */
 export interface MealReview {
@@ -29,18 +30,26 @@ const usual: [taste: number, service: number, environment: number, content: stri
 ]
 
 /** For meals that were seeded as reviewed, or marked so by a control. */
-function madeUp({ id, lines, updateTime }: Order): MealReview {
+function madeUp({ id, lines, updateTime }: Pick<Order, 'id' | 'lines' | 'updateTime'>): MealReview {
   const roll = dice(`review ${id}`)
   const [tasteScore, serviceScore, environScore, content] = at(usual, roll(usual.length))
   const pictures = lines.slice(0, roll(4)).map(line => line.goodsImg)
   return { tasteScore, serviceScore, environScore, content, pictures, time: updateTime }
 }
 
+/** Restaurants without seeded meals have up to five reviews from before the ledger. */
+const earlier = (shopId: number) =>
+  Array.from({ length: shopId in regulars ? 0 : shopId % 6 }, (_, nth) => ({
+    ...madeUp({ id: shopId * 10 + nth, lines: [], updateTime: daysAgo(40 + nth * 3, 12 + nth, 7 * nth) }),
+    userId: passerBy(shopId + nth),
+  }))
+
 /** The newest first. */
-const reviewsOf = (shopId: number) =>
+export const reviewsOf = (shopId: number) =>
   orders()
     .filter(order => order.kind === 'meal' && order.shopId === shopId && order.reviewed)
     .map(order => ({ ...(order.mealReview ?? madeUp(order)), userId: order.userId }))
+    .concat(earlier(shopId))
     .sort((one, other) => other.time.getTime() - one.time.getTime())
 
 const average = (review: MealReview) => (review.tasteScore + review.serviceScore + review.environScore) / 3

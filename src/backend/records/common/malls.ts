@@ -67,6 +67,17 @@ export interface ShopRow {
   goodsViewList?: { id: number; name: string; headImgUrl?: string }[]
 }
 
+/** The only values that are sent as `orderBy`; the server takes them as they are, spaces included. */
+export const restaurantOrders = {
+  智能排序: '',
+  按销量从高到低: 'TOTAL_ORDER DESC',
+  按销量从低到高: 'TOTAL_ORDER ASC',
+  按评分从高到低: 'SHOP_SCORE  DESC',
+  按评分从低到高: 'SHOP_SCORE ASC',
+  按人均消费从高到低: 'PER_AVG   DESC',
+  按人均消费从低到高: 'PER_AVG  ASC',
+}
+
 export interface ShopTag {
   id: number
   name: string
@@ -96,6 +107,7 @@ declare module '../../calls' {
       answers: { parkingList?: CarParkRow[] }
     }
     '/shop/getShopFlagList.json': { asks: { marketId?: Id }; answers: { shopFlagList?: ShopTag[] } }
+    '/shop/getMarketMainGoodsList.json': { asks: { marketId: Id }; answers: { list?: string[] } }
     '/shop/getShopList.json': {
       asks: Paging & {
         marketId?: Id
@@ -107,6 +119,9 @@ declare module '../../calls' {
         shopType?: Id
         /** 1 for restaurants that take orders in the app. */
         shopType1?: Id
+        /** One of `restaurantOrders`, and a cuisine. */
+        orderBy?: string
+        mainGoods?: string
       }
       answers: { shopList?: ShopRow[] }
     }

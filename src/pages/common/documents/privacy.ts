@@ -1,4 +1,6 @@
-import { store } from '@/platform/storage'
+import { store, stored } from '@/platform/storage'
+
+export const hasAcceptedPrivacy = () => Object(stored('haveRead')).value === true
 
 /** Records the user agreement and the privacy policy as accepted: signed-in users are not asked again. */
 export function acceptPrivacy() {

@@ -2,6 +2,8 @@ import type { Id } from '@/backend/records/basics'
 import { openPage } from '@/host'
 
 interface Origin {
+  /** From a table's menu. */
+  tableId?: Id
   /** From an order's dishes: 1 for a table's order, 2 for any other. */
   orderPage?: 1 | 2
   /** From the user's favourites. */

@@ -1,6 +1,14 @@
 import type { Id } from '@/backend/records/basics'
 import { openPage } from '@/host'
 
+interface Approach {
+  marketId?: Id
+  location?: string
+  /** Either of these starts on the menu. */
+  orderType?: 2
+  needNavChange?: 1
+}
+
 /** Opens a restaurant's menu. A `marketId` makes that mall the current one. */
-export const openRestaurant = (id: Id, more?: { marketId?: Id; location?: string }) =>
+export const openRestaurant = (id: Id, more?: Approach) =>
   openPage('/packagesB/diningroom-take/main', { id, ...more })

@@ -1,0 +1,25 @@
+import type { DishDetail } from '@/backend/records/common/dishes'
+import type { GoodsListInfo } from '@/backend/records/mall/checkout'
+import type { DishChoice } from './useDishChoice'
+
+/** A dish that is bought in a group, in the shape in which the store holds goods to be confirmed. */
+export function groupGoods(info: DishDetail, { sku, quantity, listed, charged }: DishChoice): GoodsListInfo {
+  const { id, shopId, shopName, headImgUrl, name, goodsType } = info.goods
+  const line = {
+    goodsId: id,
+    goodsImg: headImgUrl,
+    goodsName: name,
+    point: sku?.point,
+    price: listed,
+    tagList: sku?.attrVal.split('-') ?? [],
+    skuId: sku?.id,
+    stock: quantity,
+    emsType: '3',
+    shopId,
+    shopName,
+    goodsType,
+    discountPrice: charged,
+    goodsData: info,
+  }
+  return [{ shopId, shopImg: info.shopLogo, shopName, goodsList: [line] }]
+}
