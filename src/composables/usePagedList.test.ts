@@ -77,3 +77,11 @@ test('after a failed refresh the list says so, and goes on from its last page', 
   await list.refresh()
   expect(state()).toEqual([10, false])
 })
+
+test('a list that reads until an empty page goes on after a short one, and ends when nothing new comes', async () => {
+  const pages = [[{ id: 1 }], [{ id: 2 }], [{ id: 2 }], [{ id: 3 }]]
+  const list = usePagedList({ load: async page => pages[page - 1], untilEmpty: true })
+  await list.restart()
+  await expect.poll(() => list.ended.value).toBe(true)
+  expect(list.rows.value).toEqual([{ id: 1 }, { id: 2 }])
+})

@@ -3,6 +3,7 @@ import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { ask, hideToast, replacePage, toast } from '@/host'
 import { goodsPayment } from '@/pages/common/orders/goodsPayment'
+import { openOrder } from '@/pages/common/orders/openOrder'
 import { payFor } from '@/pages/common/payment/payFor'
 import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { payForCart } from './payForCart'
@@ -67,7 +68,7 @@ export function usePayment(checkout: MallCheckout) {
       payFor(goodsPayment(id), {
         send: () => pay(id),
         shown: { topayMoney: 0, hasDeductions },
-        done: () => after(1800, () => replacePage('/packagesC/exchangeOrderDetail/main', { id })),
+        done: () => after(1800, () => openOrder(id, replacePage)),
       })
   }
 
