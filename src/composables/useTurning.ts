@@ -2,10 +2,8 @@ import { onBeforeUnmount, onMounted, type ShallowRef } from 'vue'
 import { topPage, usePage } from '@/host'
 import { useTimers } from './useTimers'
 
-const pause = 5000
-
 /** Runs `turn` every few seconds, but only while the element is on screen. */
-export function useTurning(element: Readonly<ShallowRef<Element | null>>, turn: () => unknown) {
+export function useTurning(element: Readonly<ShallowRef<Element | null>>, turn: () => unknown, pause = 5000) {
   const page = usePage()
   let isInSight = false
   const watcher = new IntersectionObserver(changes => {

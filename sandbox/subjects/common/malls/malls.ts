@@ -54,6 +54,9 @@ export function mallView(marketId: unknown) {
   }
 }
 
+/** Stands in for an empty city. */
+const homeCity = '广州市'
+
 export const malls = () => mallRows.map(({ id }) => mallView(id))
 
 export const handlers: Handlers = {
@@ -61,7 +64,7 @@ export const handlers: Handlers = {
     new Bare({ state: 200, checkMembers: Boolean(visitor(call)?.marketId) }),
   '/market/getMarketList.json'({ params }) {
     const found = selected('malls', params.mainId, malls())
-      .filter(({ city }) => city.includes(text(params.city)))
+      .filter(({ city }) => params.city === undefined || city === (text(params.city) || homeCity))
       .filter(({ name }) => name.includes(text(params.name)))
     return { marketList: params.curPage ? page(found, params).dataList : found }
   },

@@ -1,5 +1,5 @@
 import type { MallInfo } from '@/backend/records/common/malls'
-import { openPage } from '@/host'
+import { handOver, openPage } from '@/host'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
 
@@ -26,8 +26,11 @@ export function chooseMall(mall: MallInfo) {
   commit('setMarketId', mall.id)
 }
 
+/** Tells a mall's page that it was opened by a choice: one link may serve all malls. */
+export const chosenMall = handOver<number>('chosenMall')
+
 /** Chooses a mall, and opens its own home page where it has one. */
 export function visitMall(mall: MallInfo) {
   chooseMall(mall)
-  if (mall.marketLink) openPage(mall.marketLink)
+  if (mall.marketLink) openPage(mall.marketLink, undefined, chosenMall.give(mall.id))
 }

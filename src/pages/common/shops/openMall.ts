@@ -5,4 +5,5 @@ import { openPage } from '@/host'
 export const openMall = (id: Id) => openPage('/packagesB/liveList/main', { id })
 
 /** Opens the parking page of a mall. */
-export const openCarPark = (hotmId?: Id) => openPage('/packagesA/parkPay/main', { hotmId })
+export const openCarPark = (hotmId?: Id, more?: { carParkID?: string }) =>
+  openPage('/packagesA/parkPay/main', { hotmId, ...more })
