@@ -13,16 +13,25 @@ export function onDefinitionChanged(run: () => unknown) {
 export const isOutdated = (problem: unknown) =>
   problem instanceof Refused && Number(problem.reply?.state) === 400
 
-/** For a widget's full list: returns a function that says so, goes back, and has the page below rebuilt. */
+/**
+ * For a widget's full list. Returns a `catch` handler: where the definition has changed, it says so, goes back, and
+ * has the page below rebuilt. Every failure travels on.
+ */
 export function useLeaveOutdated() {
   const page = usePage()
   const below = stack.value[stack.value.indexOf(page) - 1]
   const { after } = useTimers()
-  return () => {
-    toast('页面已更新，请返回上一页刷新', { mask: true, duration: 2000 })
-    after(2000, () => {
-      page.close()
-      return definitionChanged.emit(below)
-    })
+
+  function leave() {
+    page.close()
+    return definitionChanged.emit(below)
+  }
+
+  return (problem: unknown): never => {
+    if (isOutdated(problem)) {
+      toast('页面已更新，请返回上一页刷新', { mask: true, duration: 2000 })
+      after(2000, leave)
+    }
+    throw problem
   }
 }

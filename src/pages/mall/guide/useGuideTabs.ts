@@ -12,8 +12,6 @@ import { further } from '@/utils/paging'
 /** The other tabs are the ids of the mall's shop tags. */
 export const tab = { goods: -3, activities: -2, allShops: -1 }
 
-const isEmptyPage = ({ rows }: { rows: unknown[] }) => !rows.length
-
 /** The tabs of a mall's page, each with its own list. Goods and activities have a tab only where there are any. */
 export function useGuideTabs(marketId: Id) {
   const chosen = ref(tab.allShops)
@@ -30,12 +28,12 @@ export function useGuideTabs(marketId: Id) {
   const shops = usePagedList({
     load: async (curPage, shopFlagIds: Id) =>
       (await dataOf(storeList({ marketId, shopFlagIds, shopType: '', ...further(curPage) }))).shopList,
-    ends: isEmptyPage,
+    untilEmpty: true,
   })
   const activities = usePagedList({
     load: async curPage =>
       (await asUser(getSubjectList, { curPage, marketId, type: 1, from: 'hd' })).subjectList,
-    ends: isEmptyPage,
+    untilEmpty: true,
   })
 
   const tabs = computed(() => [

@@ -3,6 +3,7 @@ import { getCouponList, getStoreList, getSubjectList, integralGoods } from '@/ba
 import { storeList } from '@/backend/mallGuide'
 import { parkList } from '@/backend/parking'
 import type { Id } from '@/backend/records/basics'
+import { shopKinds } from '@/backend/records/common/malls'
 import { dataOf } from '@/backend/reply'
 import type { Query } from '@/host'
 import OfferCard from '@/pages/common/coupons/OfferCard.vue'
@@ -15,7 +16,7 @@ import { mallsByDistance, parksByDistance } from '@/pages/common/malls/nearby'
 import ParkList from '@/pages/common/malls/ParkList.vue'
 import InforList from '@/pages/common/notices/InforList.vue'
 import ShopList from '@/pages/common/shops/ShopList.vue'
-import { openShopOfKind, shopKinds } from '@/pages/common/shops/shopRows'
+import { openShopOfKind } from '@/pages/common/shops/shopRows'
 import { asUser, isSignedIn } from '@/session'
 
 export interface Wanted {
