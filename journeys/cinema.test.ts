@@ -54,7 +54,7 @@ test('seats that are left unpaid are free again; after a closed sheet they are p
   await lock(phone, '2排5座')
   for (const text of ['我知道了', '返回']) await tap(text)
   await lock(phone, '2排5座')
-  for (const text of ['去支付', '取消']) await tap(text)
+  for (const text of ['去支付', '取消支付']) await tap(text)
   await sees('购票失败', '用户取消支付')
 
   await phone.open('/packagesH/cinemaOrder/main')
