@@ -1,5 +1,6 @@
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
-import { type Controls, type Handlers, number, page, refuse, type Samples, text } from '../../../core'
+import { type Controls, type Handlers, now, number, page, refuse, type Samples, text } from '../../../core'
+import { vouchersOf } from '../../common/coupons/vouchers'
 import { may, type Params, take } from '../../common/orders/kind'
 import { orderOf, orders } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
@@ -94,7 +95,13 @@ export const controls: Controls = {
     label: '影院同意退票',
     about: '影院同意退票，座位重新开售；不填 id 取最新一单',
     example: { id: '' },
-    run: ({ params }) => agreeRefund(ticketIn(params, order => order.status === orderStatus.refunding)),
+    run({ params }) {
+      const order = ticketIn(params, order => order.status === orderStatus.refunding)
+      agreeRefund(order)
+      // A cinema gives no coupon back.
+      for (const held of vouchersOf(order.userId))
+        if (order.voucherIds.includes(held.id)) held.writtenOff = { time: now() }
+    },
   },
 }
 

@@ -2,6 +2,7 @@ import { payMovieOrder } from '@/backend/cinema'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { ignoreFailed } from '@/backend/reply'
 import { ask } from '@/host'
+import { awaitsBooking } from '@/pages/common/payment/openPayments'
 import { bookingOf, type Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
@@ -18,12 +19,13 @@ export const ticketPayment = (id: number): Payable => ({
 
 /** Pays in full an order that the checkout has left unpaid. Returns whether it is paid. */
 export async function payLater({ id, vPrice, totalPoint, balance, totalPrice }: CinemaOrder) {
-  if (vPrice || totalPoint || balance) {
+  const payment = ticketPayment(id)
+  if ((vPrice || totalPoint || balance) && !awaitsBooking(payment)) {
     const text = `再次支付不使用之前选择的优惠券、积分和余额，需支付${totalPrice}元。`
     if (!(await ask({ title: '请核对金额', text, confirmText: '继续支付' }))) return false
   }
   let isPaid = false
-  await payFor(ticketPayment(id), {
+  await payFor(payment, {
     send: () => asUser(payMovieOrder, { id, payWay: 1, totalPoint: '', balance: '', vId: '' }),
     async done(ending) {
       isPaid = ending === 'paid'

@@ -1,5 +1,7 @@
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
+import { awaitsBooking } from '@/pages/common/payment/openPayments'
+import { ticketPayment } from './payTicket'
 
 export type TicketAction =
   'cancel' | 'pay' | 'askRefund' | 'review' | 'remove' | 'withdrawRefund' | 'showRefund'
@@ -15,6 +17,9 @@ type ButtonsByStatus = Record<number, TicketButton[]>
 const { unpaid, paid, done, cancelled, refunding, refunded } = orderStatus
 const cancel: TicketButton = { action: 'cancel', text: '取消订单' }
 const showRefund: TicketButton = { action: 'showRefund', text: '退票详情' }
+
+/** The money has gone, so the order must not be cancelled; paying again asks for its booking first. */
+const checkPayment: TicketButton = { action: 'pay', text: '查询支付结果', main: true }
 
 const buttons: Record<'card' | 'page', ButtonsByStatus> = {
   card: {
@@ -33,5 +38,7 @@ const buttons: Record<'card' | 'page', ButtonsByStatus> = {
 }
 
 /** What an order offers on its card in the list, or on its own page. */
-export const buttonsOf = ({ status, assess }: CinemaOrder, place: keyof typeof buttons) =>
-  (buttons[place][status] ?? []).filter(({ action }) => action !== 'review' || !assess)
+export function buttonsOf({ id, status, assess }: CinemaOrder, place: keyof typeof buttons) {
+  if (status === unpaid && awaitsBooking(ticketPayment(id))) return [checkPayment]
+  return (buttons[place][status] ?? []).filter(({ action }) => action !== 'review' || !assess)
+}

@@ -64,6 +64,18 @@ test('paying later tells first that the deductions are gone, and then takes the 
   expect(app.text()).toContain('余额抵扣-￥0.00')
 })
 
+test('a ticket that is paid and not booked yet can be neither cancelled nor paid again', async () => {
+  const app = await openApp(ticket(96001), { phone })
+  await control('bookingTime', { ms: 9000 })
+  for (const text of ['去支付', '确认支付']) await app.tap(text)
+  await app.pass(6000)
+  expect(app.has('取消订单')).toBe(false)
+  await app.tap('查询支付结果')
+  await app.pass(4000)
+  expect(app.text()).toContain('兑换码：')
+  expect(app.sent('/yy/payMovieOrder.json')).toHaveLength(1)
+})
+
 test('the end of the payment time is asked about once, also where the server’s clock is behind', async () => {
   const app = await openApp(ticket(96001), { phone, today: '2026-05-01T10:00:00' })
   await app.pass(13 * 60_000)
