@@ -21,7 +21,7 @@ const { unpaid, paid, accepted, shipped, done, reviewed, cancelled, refunding, r
 
 /** The rows of some filters come without a status. */
 export const isAt = ({ status }: { status?: number }, ...statuses: number[]) =>
-  statuses.some(code => code === status)
+  statuses.map(String).includes(String(status))
 
 export type MealKind = 'bill' | 'table' | 'delivery' | 'pickUp'
 
