@@ -12,7 +12,10 @@ export interface DishCart {
   wishes: Wish[]
 }
 
-const carts = part(() => new Map<string, DishCart>())
+/** One customer has left two bowls of noodles in a cart. */
+const leftOver = () => ({ shopId: 302, wishes: [{ goodsId: 722, skuId: findDish(722).sku.id, stock: 2 }] })
+
+const carts = part(() => new Map<string, DishCart>([['122 302', leftOver()]]))
 
 /** Whoever makes an order of it empties its `wishes`. */
 export function takeOutCart(userId: number, shopId: unknown) {

@@ -1,10 +1,12 @@
 import { foodTypes, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** A meal as its own page reads it, for buyer and restaurant alike. */
-import { type Handlers, moment, refuse, yuan } from '../../../core'
+import { type Handlers, moment, refuse } from '../../../core'
 import { seenOrder } from '../orders/access'
 import { findOrder } from '../orders/ledger'
 import { isClosed, type Order } from '../orders/record'
 import { orderView } from '../orders/view'
+import { dishSums, dishViews } from './dishSums'
+import { wholeTable } from './meals'
 
 function trackOf(order: Order) {
   const { acceptTime, mealPreparationTime, outMealTime, deliveryTime, hxTime } = order.milestones ?? {}
@@ -31,11 +33,13 @@ function trackOf(order: Order) {
 
 export const handlers: Handlers = {
   '/table/orderDetails.json'(call) {
-    const { order, side } = seenOrder(call, { id: call.params.id })
-    if (order.kind !== 'meal') refuse('不是餐饮订单')
+    const { order: own, side } = seenOrder(call, { id: call.params.id })
+    if (own.kind !== 'meal') refuse('不是餐饮订单')
+    const order = side === 'buyer' ? wholeTable(own) : own
     const view = orderView(order, side)
     return {
       ...view,
+      ...dishSums(order),
       ...Object.fromEntries(Object.entries(order.milestones ?? {}).map(([name, at]) => [name, moment(at)])),
       orderId: order.id,
       orderStatus: order.status,
@@ -47,14 +51,7 @@ export const handlers: Handlers = {
       addRphone: view.addrPhone,
       predictDeliveryTime: order.appointmentTime,
       statusRecord: trackOf(order),
-      goodsInfo: order.lines.map(line => ({
-        shopGoodsId: line.goodsId,
-        shopGoodsName: line.goodsName,
-        shopGoodsImg: line.goodsImg,
-        skuAttrVal: line.skuVal,
-        price: yuan(line.price),
-        num: line.stock,
-      })),
+      goodsInfo: dishViews(order.lines),
     }
   },
 }

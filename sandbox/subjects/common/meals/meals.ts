@@ -1,5 +1,5 @@
 /** What a meal has beyond other orders. */
-import { fen, yuan } from '../../../core'
+import { fen, sum, yuan } from '../../../core'
 import { orders } from '../orders/ledger'
 import { isClosed, type Order, payable, totalPrice } from '../orders/record'
 
@@ -10,6 +10,8 @@ declare module '../orders/record' {
     foodType?: number
     /** An order that is added at a table names the table's first as `hostOrderId`. */
     table?: { tableId: number; tableName: string; diningNum: number; hostOrderId?: number }
+    /** The parts of `discounts.cuponPrice` that are not the member's. */
+    savings?: { sale?: number; activity?: number }
     /** 1 being prepared, 2 served. */
     mealPreparationFlag?: number
     milestones?: Partial<Record<Milestone, Date>>
@@ -43,3 +45,20 @@ export const addOnsOf = (host: Order) =>
   orders()
     .filter(order => order.table?.hostOrderId === host.id && order.status === host.status)
     .reverse()
+
+function added<Amounts extends Record<string, number>>(parts: Amounts[]) {
+  const names = [...new Set(parts.flatMap(Object.keys))]
+  return Object.fromEntries(names.map(name => [name, sum(parts, part => part[name] ?? 0)]))
+}
+
+/** An order with its add-ons as one, as its guests see and pay it. It is in no book. */
+export function wholeTable(host: Order): Order {
+  const all = [host, ...addOnsOf(host)]
+  return {
+    ...host,
+    lines: all.flatMap(({ lines }) => lines),
+    discounts: added(all.map(({ discounts }) => discounts)),
+    savings: added(all.map(({ savings = {} }) => savings)),
+    used: { ...host.used, balance: sum(all, ({ used }) => used.balance) },
+  }
+}

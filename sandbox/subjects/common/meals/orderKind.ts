@@ -1,11 +1,11 @@
 import { foodTypes, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
-import { fen, flag, number, yuan } from '../../../core'
+import { fen, flag, now, number, yuan } from '../../../core'
 import { mealSteps } from '../../merchant/mealOrders/steps'
 import { sellerOf, staffOf } from '../malls/shops'
 import { type Draft, defineKind } from '../orders/kind'
 import { orderOf } from '../orders/ledger'
-import { newOrder, type Wish, wishesIn } from '../orders/making'
+import { hoursAfter, newOrder, type Wish, wishesIn } from '../orders/making'
 import { dailyTrade, someOf, timeFor } from '../orders/mallHistory'
 import type { Order } from '../orders/record'
 import { mayRefund, refundOf } from '../orders/refunds'
@@ -79,6 +79,15 @@ const ofKnown = () =>
     return newOrder('meal', userId, { ...draft, id, status: state, createTime: timeFor(state, daysBack) })
   })
 
+/** A party that has ordered, ordered more, and is still eating. */
+function ofOpenTable() {
+  const wishes = [{ goodsId: 721, stock: 2 }]
+  const draft = mealDraft({ shopId: 302, userId: 122, foodType: table, wishes, diningNum: 3 })
+  const host = newOrder('meal', 122, { ...draft, id: 3009, createTime: hoursAfter(now(), -0.5) })
+  const addOn = addOnDraft(host, [{ goodsId: 723, stock: 1 }])
+  return [host, newOrder('meal', 122, { ...addOn, id: 3010, createTime: hoursAfter(now(), -0.2) })]
+}
+
 function ofPassersBy(shopId: number, firstId: number) {
   const staff = staffOf(shopId)
   return dailyTrade(firstId).map(({ id, daysBack, roll, userId, createTime }) => {
@@ -137,6 +146,7 @@ defineKind('meal', {
   },
   seed: () => [
     ...ofKnown(),
+    ...ofOpenTable(),
     ...Object.keys(regulars).flatMap((id, nth) => ofPassersBy(number(id), 30_000 + nth * 1000)),
   ],
 })

@@ -2,7 +2,9 @@
 import { refuse, sum } from '../../../core'
 import { unitsSold } from '../../mall/goods/goods'
 import type { Wish } from '../orders/making'
+import { costOf, type Order } from '../orders/record'
 import { dishSaving, findDish } from './dishes'
+import { addOnsOf, wholeTable } from './meals'
 import { restaurantOf } from './restaurants'
 
 /** The list price of the dishes, and what the restaurant takes off before any coupon. */
@@ -16,6 +18,24 @@ export function priceDishes(shopId: number, wishes: Wish[]) {
   const rule = restaurantOf(shopId).spendAndSave
   const full = rule && listed - sale - member >= rule.from ? rule.off : 0
   return { listed, sale, member, full }
+}
+
+/** The same as an order holds it. */
+export function discountsOn(shopId: number, wishes: Wish[]) {
+  const { sale, member, full } = priceDishes(shopId, wishes)
+  return { discounts: { cuponPrice: sale + member, fullCupon: full }, savings: { sale } }
+}
+
+/** After a table's dishes have changed. What is spent for a reduction counts over all its orders. */
+export function repriceTable(host: Order) {
+  const all = [host, ...addOnsOf(host)]
+  let { full } = priceDishes(host.shopId, wholeTable(host).lines)
+  for (const order of all) {
+    const { discounts, savings } = discountsOn(host.shopId, order.lines)
+    const fullCupon = Math.min(full, costOf(order.lines) - discounts.cuponPrice)
+    full -= fullCupon
+    Object.assign(order, { savings, discounts: { ...order.discounts, ...discounts, fullCupon } })
+  }
 }
 
 /** Why the user cannot have these dishes at this restaurant; nothing where they can. */

@@ -15,6 +15,7 @@ import { shops, shopTypes } from '../malls/shops'
 import { orders } from '../orders/ledger'
 import { signedIn } from '../people/accounts'
 import { cartView, changeCart, type DishCart, menuFor } from './carts'
+import { addOnsOf } from './meals'
 import { checkOpen, restaurantOf } from './restaurants'
 
 /** Its `wishes` are the cart that the party shares. */
@@ -59,6 +60,14 @@ export function takenTable(call: Call) {
   return dinersAt(table) === undefined ? refuse('请先扫码开台') : table
 }
 
+/** Whoever comes to a table may see what it has ordered, and pay it. */
+export function joinParty(table: Table, userId: number) {
+  const host = hostOrderAt(table)
+  if (!host) return
+  const party = [...new Set([...(host.party ?? [host.userId]), userId])]
+  for (const order of [host, ...addOnsOf(host)]) order.party = party
+}
+
 /** Called once its cart has become an order, which holds the table from then on. */
 export function clearTable(table: Table) {
   table.wishes = []
@@ -75,8 +84,9 @@ function open(table: Table, diners: unknown) {
 
 export const handlers: Handlers = {
   '/table/getTableInfoById.json'(call) {
-    signedIn(call)
+    const user = signedIn(call)
     const table = tableOf(call.params.id)
+    joinParty(table, user.id)
     const { id: shopId, name: shopName, marketId } = restaurantOf(table.shopId)
     const order = hostOrderAt(table)
     const withoutOrder = table.diners ? tableStatus.open : tableStatus.free

@@ -8,7 +8,8 @@ import type { Order } from './record'
 /** How the caller stands to an order; one who bought at their own shop counts as its buyer. */
 export function sideOf(call: Call, order: Order): Side | undefined {
   const user = signedIn(call)
-  if (order.userId === user.id && !order.deleted) return 'buyer'
+  const isBuyer = order.userId === user.id || order.party?.includes(user.id)
+  if (isBuyer && !order.deleted) return 'buyer'
   return worksAt(user, order.shopId) ? 'seller' : undefined
 }
 

@@ -53,6 +53,8 @@ interface Rules {
   place: Place
   /** The fen that coupons are reckoned on; by default what the order comes to without its fees. */
   couponBase?: number
+  /** By default coupons do not reach the fees. */
+  couponsCoverFees?: boolean
   /** Takes the member's rate off as `cuponPrice`, before or after the coupons. */
   memberRate?: 'beforeCoupons' | 'afterCoupons'
 }
@@ -80,7 +82,7 @@ export function termsFor(order: Order, params: Params, rules: Rules): Terms {
     pointPrice: 0,
     ...(rules.memberRate && { cuponPrice: 0 }),
   }
-  const fees = sum(Object.values(order.fees), fee => fee)
+  const fees = rules.couponsCoverFees ? 0 : sum(Object.values(order.fees), fee => fee)
   let left = payable({ ...order, discounts }) - fees
   const base = rules.couponBase ?? left
   function take(amount: number) {

@@ -47,7 +47,9 @@ export function checkUnpaid(order: Order) {
     refuse(order.status === orderStatus.cancelled ? '订单已取消，请重新下单' : '订单已支付')
 }
 
-export type Terms = Partial<Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds' | 'mallVoucher'>>
+export type Terms = Partial<
+  Pick<Order, 'fees' | 'discounts' | 'used' | 'voucherIds' | 'mallVoucher' | 'userId'>
+>
 
 /** Changes what an unpaid order costs, or what pays for it. */
 export function amend(order: Order, changes: Terms) {
@@ -57,10 +59,14 @@ export function amend(order: Order, changes: Terms) {
 }
 
 /** Books the orders at once when nothing is left to pay, else when that is paid on one sheet. */
-export const payFor = (...due: Order[]) => charge(due)
+export const payFor = (...due: Order[]) => payTogether(() => due)
 
 /** The same on terms that count only from the booking: a sheet that is closed holds nothing of the buyer's. */
-export const payOnTerms = (order: Order, terms: Terms) => charge([order], terms)
+export const payOnTerms = (order: Order, terms: Terms) =>
+  payTogether(
+    () => [order],
+    () => terms,
+  )
 
 /** For a call that creates and pays in one: a refusal leaves no order behind. */
 export function placeAndPay(order: Order, terms: Terms) {
@@ -69,20 +75,22 @@ export function placeAndPay(order: Order, terms: Terms) {
   return payOnTerms(order, terms)
 }
 
-function charge(due: Order[], terms?: Terms) {
-  const cost = () => sum(due, order => realPrice({ ...order, ...terms }))
+/** One payment for all that is due, each order on its own terms. It is refused once the sum has changed. */
+export function payTogether(due: () => Order[], termsOf?: (order: Order) => Terms | undefined) {
+  const onTerms = () => due().map(order => ({ ...order, ...termsOf?.(order) }))
+  const cost = () => sum(onTerms(), realPrice)
   const amount = cost()
   function check() {
     // Reading the book lets an order run out of time while its sheet was open.
     orders()
-    due.forEach(checkUnpaid)
-    if (terms) for (const order of due) checkMeans([{ ...order, ...terms }], order)
+    due().forEach(checkUnpaid)
+    if (termsOf) checkMeans(onTerms(), due()[0])
     if (cost() !== amount) refuse('订单金额已变更，请重新支付')
   }
   function book() {
     check()
-    for (const order of due)
-      Object.assign(order, terms, { status: orderStatus.paid, payTime: now(), updateTime: now() })
+    for (const order of due())
+      Object.assign(order, termsOf?.(order), { status: orderStatus.paid, payTime: now(), updateTime: now() })
   }
   check()
   if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }

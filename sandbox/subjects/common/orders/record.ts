@@ -48,6 +48,8 @@ export interface Order {
   kind: string
   status: number
   userId: number
+  /** Others who may see and pay it: the guests at one table. */
+  party?: number[]
   shopId: number
   channel: 'xcx' | 'app' | 'sy'
   lines: OrderLine[]

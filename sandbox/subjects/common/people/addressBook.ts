@@ -1,4 +1,6 @@
 import { at, number, part, refuse, text } from '../../../core'
+import { shops, shopTypes } from '../malls/shops'
+import { restaurantOf } from '../meals/restaurants'
 import { places } from '../world/places'
 import { type Account, accountIn, accounts } from './accounts'
 
@@ -58,10 +60,10 @@ function usualAddress({ id, nickName: name, phone }: Account, place: number) {
 
 /** Each shop's own address, some more of the first user's, and two customers'; the seventh shop has just begun. */
 export const addresses = part(() => {
-  const shops = accounts().slice(0, 6)
-  const own = shops.map(usualAddress)
+  const owners = accounts().slice(0, 6)
+  const own = owners.map(usualAddress)
   const homes = [121, 122].map((userId, nth) => usualAddress(accountIn({ userId }), 9 + nth))
-  const { id, nickName: name, phone } = at(shops, 0)
+  const { id, nickName: name, phone } = at(owners, 0)
   const others = elsewhere.map(place => address(id, 1, { name, phone, ...place }))
   const onMap = [7, 19].map((index, nth) => {
     const { address: addr, latitude, longitude } = at(places, index)
@@ -75,7 +77,15 @@ export const addresses = part(() => {
       def: nth ? 0 : 1,
     })
   })
-  return [...own, ...others, ...onMap, ...homes].map((one, index) => ({ ...one, id: index + 1 }))
+  const doorsteps = [121, 122].map(userId => {
+    const { nickName: name, phone } = accountIn({ userId })
+    const { name: addr, latitude, longitude } = at(places, 7)
+    return address(userId, 2, { name, phone, addr, latitude, longitude, addrDetail: '6 幢 1102 室', def: 1 })
+  })
+  return [...own, ...others, ...onMap, ...homes, ...doorsteps].map((one, index) => ({
+    ...one,
+    id: index + 1,
+  }))
 })
 
 export const typeOf = (value: unknown) => (number(value) === 2 ? 2 : 1)
@@ -86,19 +96,29 @@ export const addressesOf = (userId: number, type: number) =>
 const notServed = ['西藏自治区', '新疆维吾尔自治区']
 const reach = 10
 
+type Spot = Record<'latitude' | 'longitude', unknown>
+
+export function kilometres(from: Spot, to: Spot) {
+  const north = number(from.latitude) - number(to.latitude)
+  const east = number(from.longitude) - number(to.longitude)
+  return Math.hypot(north, east * 0.86) * 111
+}
+
 /** By post to most provinces; a shop's own people go some kilometres. */
-export function delivers(shopId: unknown, { type, province, latitude, longitude }: Address) {
+export function delivers(shopId: unknown, to: Address) {
   const shop = places[number(shopId) - 201]
-  if (type === 1 || !shop) return !notServed.includes(province)
-  const degrees = Math.hypot(shop.latitude - number(latitude), (shop.longitude - number(longitude)) * 0.86)
-  return degrees * 111 < reach
+  if (to.type === 2 && shop) return kilometres(shop, to) < reach
+  const isRestaurant = shops().some(({ id, type }) => id === number(shopId) && type === shopTypes.restaurant)
+  if (to.type === 1 || !isRestaurant) return !notServed.includes(to.province)
+  const { lat, lon, deliveryKm } = restaurantOf(shopId)
+  return kilometres({ latitude: lat, longitude: lon }, to) < deliveryKm
 }
 
 /** Where an order is sent. */
-export const receiverOf = ({ name, phone, province, city, country, addrDetail }: Address) => ({
+export const receiverOf = ({ type, name, phone, province, city, country, addr, addrDetail }: Address) => ({
   addrUser: name,
   addrPhone: phone,
-  addr: `${province}${city}${country} ${addrDetail}`,
+  addr: `${type === 2 ? addr : province + city + country} ${addrDetail}`,
 })
 
 export const firstReceiver = (userId: number) => {

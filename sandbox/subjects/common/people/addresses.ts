@@ -7,10 +7,14 @@ function ownAddress(call: Call, id: unknown) {
   return addresses().find(one => one.id === number(id) && one.userId === user.id) ?? refuse('收货地址不存在')
 }
 
-export function chosenReceiver(call: Call, shopId: number) {
-  const chosen = ownAddress(call, call.params.addrId)
-  return delivers(shopId, chosen) ? receiverOf(chosen) : refuse('该地址超出配送范围')
+/** The caller's own address, if the shop delivers there. */
+export function servedAddress(call: Call, shopId: number, id: unknown) {
+  const chosen = ownAddress(call, id)
+  return delivers(shopId, chosen) ? chosen : refuse('该地址超出配送范围')
 }
+
+export const chosenReceiver = (call: Call, shopId: number) =>
+  receiverOf(servedAddress(call, shopId, call.params.addrId))
 
 /** A user has one default address of each type, and the first one is it. */
 function store(saved: Address) {

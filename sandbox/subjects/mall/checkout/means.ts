@@ -1,5 +1,6 @@
 /** Coupons, points and balance as means to pay for the mall's goods. */
 import { fen, type Handlers, number, page, refuse, text, yuan } from '../../../core'
+import { mealScopesOf } from '../../common/coupons/voucherOffers'
 import { usableVoucher, vouchersOf, voucherView, worth } from '../../common/coupons/vouchers'
 import type { Params } from '../../common/orders/kind'
 import { balanceFor } from '../../common/orders/means'
@@ -52,6 +53,9 @@ export const handlers: Handlers = {
     const { params } = call
     const isForShops = number(params.shopId) || text(params.nolimit) === 'false'
     const found = vouchersOf(signedIn(call).id)
+      .filter(
+        ({ offer }) => !number(params.vRangExt3) || mealScopesOf(offer).includes(number(params.vRangExt3)),
+      )
       .map(voucherView)
       .filter(held => filters.every(field => !text(params[field]) || held[field] === number(params[field])))
       .filter(({ vRangExt }) => !isForShops || !vRangExt || vRangExt === text(params.shopId))

@@ -2,6 +2,7 @@
 import { type Call, type Handlers, now, number, refuse, sum, text, yuan } from '../../../core'
 import { dishesOf, dishLine, findDish } from '../../common/meals/dishes'
 import { addOnsOf, mealTotal } from '../../common/meals/meals'
+import { repriceTable } from '../../common/meals/pricing'
 import { soldOrder } from '../../common/orders/access'
 import { type Params, restock, take } from '../../common/orders/kind'
 import { recordsIn } from '../../common/orders/making'
@@ -100,5 +101,6 @@ export const handlers: Handlers = {
         Object.assign(order, { lines, updateTime: now() })
       }
     }
+    repriceTable(host)
   },
 }

@@ -87,6 +87,8 @@ declare module '../../calls' {
           type?: ''
           vType?: Id
           shopId?: Id
+          /** Among meals: 1 bills, 2 deliveries, 3 pick-ups, 4 tables. */
+          vRangExt3?: Id
           cinemaId?: Id
           totalPrice?: number | string
           /** False asks for those that hold across shops. */

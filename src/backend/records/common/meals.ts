@@ -24,8 +24,19 @@ export interface Commission {
   retailPrice?: number
 }
 
+/** What dishes cost, and what the server takes off before any coupon. */
+export interface DishDiscounts {
+  totalPrice2?: number
+  /** The member's discount, the flash sale's, and that for spending enough. */
+  cuponPrice1?: number
+  cuponPrice2?: number
+  cuponPrice3?: number
+  /** 1 where it takes no coupons. */
+  isCoupon?: number
+}
+
 /** A meal at a table, delivered or picked up, with all that its page shows. */
-export interface MealDetails extends Commission {
+export interface MealDetails extends Commission, DishDiscounts {
   orderId: number
   orderNum: string
   orderStatus: number
@@ -35,6 +46,7 @@ export interface MealDetails extends Commission {
   shopId: number
   shopName: string
   shopLogo?: string
+  tableId?: number
   tableName?: string
   /** The diners, who are also the tea seats. */
   number?: number

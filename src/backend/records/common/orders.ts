@@ -161,7 +161,7 @@ declare module '../../calls' {
       asks: OrderFilter & { shopId?: Id; marketId?: Id; channel?: string; flag?: number }
       answers: { orderList?: OrderInfo[] }
     }
-    '/order/getOrder.json': { asks: { id?: Id; type?: number }; answers: OrderReply }
+    '/order/getOrder.json': { asks: { id?: Id; type?: number; marketId?: Id }; answers: OrderReply }
     '/order/getShopOrder.json': { asks: { id?: Id; type?: number }; answers: { order: OrderInfo } }
     '/order/getOrderByOrderNum.json': {
       asks: { orderNum: string }

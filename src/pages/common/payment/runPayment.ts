@@ -14,7 +14,11 @@ export async function runPayment(
   payment: OpenPayment,
 ): Promise<PaymentEnding> {
   const answer = await whileSending(send(payable, attempt, payment), textsOf(payable).sending)
-  if (answer === 'refused') return answer
+  if (answer === 'refused') {
+    // A call that creates and pays may have made its order before it refused.
+    if (payable.newest && payable.booking) await whileSending(lookUp(payable, payment).catch(ignoreFailed))
+    return answer
+  }
   if (answer === 'lost') return (await endingOf(await awaitBooking(payable, payment))) ?? 'unknown'
   payment.orderId = answer.orderId
   if (Number(answer.payFlag) !== 1) return payOnSheet(payable, answer, payment)

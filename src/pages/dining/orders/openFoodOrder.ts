@@ -1,6 +1,7 @@
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { openPage } from '@/host'
 import { kindOf } from '@/pages/common/meals/mealOrder'
+import { openAddOn, openTableOrder } from '../tableOrders/openTableOrder'
 import type { FoodOrder } from './foodOrder'
 
 /** Opens the page that shows a guest an order of this kind. Pass `replacePage` as `move` to leave the current page. */
@@ -9,8 +10,8 @@ export function openFoodOrder(order: FoodOrder, move = openPage) {
   const kind = kindOf(order)
   if (kind === 'bill') return move('/packagesB/readyToPay/main', { id })
   if (kind !== 'table' || status !== orderStatus.unpaid) return move('/packagesH/tekeOrderInfor/main', { id })
-  if (hostOrderFlag === 1) return move('/packagesH/orderDishesByTSFather/main', { orderId: id })
-  return move('/packagesH/orderDishesByTS/main', { orderId: id, fatherOrderId: hostOrderId })
+  if (hostOrderFlag === 1) return openTableOrder(id, move)
+  return openAddOn(id, hostOrderId, move)
 }
 
 export const openFoodOrders = (query?: { type: number }) => openPage('/packagesB/myCateringOrder/main', query)

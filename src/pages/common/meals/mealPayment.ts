@@ -1,0 +1,38 @@
+import { getcateringOrderList, getOrderDetail, payOrder } from '@/backend/cateringOrders'
+import type { Id } from '@/backend/records/basics'
+import { orderTypes } from '@/backend/records/common/orderCodes'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { asUser } from '@/session'
+import { currentMallId } from '../malls/currentMall'
+import { type Attempt, bookingOf, type Payable } from '../payment/payable'
+import { payFor } from '../payment/payFor'
+import { kindOf } from './mealOrder'
+
+export const mealRecords = { name: '餐饮订单', path: '/packagesB/myCateringOrder/main' }
+
+async function readBooking(id: Id) {
+  const { order } = await asUser(getOrderDetail, { id, type: 1, marketId: currentMallId() })
+  return bookingOf(order)
+}
+
+export const mealPayment = (orderId: Id): Payable => ({
+  kind: 'meal',
+  target: orderId,
+  booking: readBooking,
+  alwaysWaits: true,
+  records: mealRecords,
+  texts: { confirming: '正在确认...', cancelled: '支付失败' },
+})
+
+type Unpaid = Pick<OrderInfo, 'id'> & Partial<Pick<OrderInfo, 'totalPoint' | 'balance' | 'vId'>>
+
+/** Pays an order as it stands, with the coupons, points and balance that it holds. */
+export const payMeal = ({ id, totalPoint, balance, vId = '' }: Unpaid, done?: Attempt['done']) =>
+  payFor(mealPayment(id), { send: () => asUser(payOrder, { id, totalPoint, balance, vId }), done })
+
+/** Returns the id of the guest's newest order of this kind at a restaurant, to look up one that had no answer. */
+export async function newestMeal(shopId: Id, kind: string) {
+  const asked = { orderType: orderTypes.meals, status: '', curPage: 1 }
+  const { orderList } = await asUser(getcateringOrderList, asked)
+  return orderList?.find(order => order.shopId === Number(shopId) && kindOf(order) === kind)?.id
+}

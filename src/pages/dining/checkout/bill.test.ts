@@ -1,0 +1,72 @@
+import { expect, test } from 'vitest'
+import { payMeal } from '@/pages/common/meals/mealPayment'
+import { store } from '@/platform/storage'
+import { newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
+import { control, openApp } from '@/testing/openApp'
+
+const bill = '/packagesB/giveMoney/main'
+const details = '/packagesB/readyToPay/main'
+const pay = '/order/payAndCreateFoodOrder.json'
+const field = '请询问服务员后输入'
+
+async function typeAmount(amount: string) {
+  const app = await openApp<unknown>(`${bill}?id=301`, {
+    phone,
+    before() {
+      store('giveMoneyVoucherFlag', '1')
+      return control('setWallet', { phone, balance: 30, points: 0 })
+    },
+  })
+  await app.fill(field, amount)
+  return app
+}
+
+test.each([
+  ['', '请输入付款金额'],
+  ['0.00', '请输入付款金额'],
+  ['-5', '请输入正确的付款金额'],
+  ['1.005', '请输入正确的付款金额'],
+  ['1e3', '请输入正确的付款金额'],
+])('the amount "%s" is not sent', async (amount, complaint) => {
+  const app = await typeAmount(amount)
+  await app.tap('去支付')
+  expect([app.has(complaint), app.sent(pay)]).toEqual([true, []])
+})
+
+test('a new amount drops the coupon, and the member’s rate comes off before the next', async () => {
+  const app = await typeAmount('200')
+  await control('giveVoucher', { phone, vId: 22 })
+  await tapAll(app, 'Orvessa', '听雨楼八八折券', '确认')
+  expect(total(app)).toBe('166.00')
+  await app.fill(field, '100')
+  expect(total(app)).toBe('95.00')
+  await tapAll(app, 'Orvessa', '听雨楼八八折券', '确认')
+  await payOnSheet(app)
+  expect([app.path(), await newMeals()]).toMatchObject([details, [{ status: 1, realPrice: 83 }]])
+})
+
+test('a cancelled sheet leads to the order, which keeps its voucher and balance for later', async () => {
+  const app = await typeAmount('200')
+  await tapAll(app, 'Brantor广场优惠券', '满100可用', '确认', '当前余额', '去支付', '取消')
+  await app.pass(100)
+  expect(app.sent(pay)).toMatchObject([{ payWay: '2', vId: 'GC12101', vPrice: '20.00', balance: '30.00' }])
+  const [order] = await newMeals()
+  expect([app.path(), order?.status]).toEqual([details, 0])
+
+  if (order) payMeal(order)
+  await app.settle()
+  await app.tap('确认支付')
+  await app.pass(3000)
+  expect([await newMeals(), await wallet()]).toMatchObject([[{ status: 1, realPrice: 140 }], [0, 0]])
+})
+
+test('a refusal frees the button, and a bill without an answer is found, not paid again', async () => {
+  const app = await typeAmount('20')
+  await control('nextCall', { path: pay, state: 402, msg: '请稍后再试' })
+  await tapAll(app, '当前余额', '去支付')
+  expect(app.path()).toBe(bill)
+  await control('nextCall', { path: pay, unanswered: true })
+  await app.tap('去支付')
+  await app.pass(25_000)
+  expect([app.path(), await newMeals(), await wallet()]).toMatchObject([details, [{ status: 1 }], [11, 0]])
+})

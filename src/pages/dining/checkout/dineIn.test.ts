@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest'
+import { commit, getters } from '@/session'
+import { newMeals, payOnSheet, phone, tapAll, total } from '@/testing/meals'
+import { control, openApp } from '@/testing/openApp'
+
+const line = (goodsId: number, name: string, price: number, stock: number) => ({
+  goodsId,
+  name,
+  price,
+  stock,
+  allStock: 200,
+  purchase: 0,
+})
+
+async function checkOut(list: ReturnType<typeof line>[], before?: () => Promise<unknown>) {
+  const orderObj = encodeURIComponent(JSON.stringify(list))
+  const app = await openApp<unknown>(`/packagesB/sureDin/main?shopId=301&orderObj=${orderObj}`, {
+    phone,
+    before: () => control('setWallet', { phone, balance: 500, points: 500 }).then(before),
+  })
+  commit('setOrderInfo', [
+    { id: '301', list },
+    { id: '302', list: [line(722, '葱油拌面', 16, 1)] },
+  ])
+  return app
+}
+
+test('points and balance follow the server’s discounts, and only this restaurant’s cart is emptied', async () => {
+  const app = await checkOut([line(712, '油焖春笋', 36, 6)], () => control('giveVoucher', { phone, vId: 22 }))
+  expect(app.text()).toContain('满减优惠¥20.00共优惠¥20.00小计¥201.00')
+  await tapAll(app, '请选择优惠券', '听雨楼八八折券', '确认', '积分抵用', '当前余额', '去支付')
+  await app.pass(1000)
+  expect(await newMeals()).toMatchObject([{ status: 1, vPrice: 26.52, balance: 169.48, realPrice: 0 }])
+  expect(app.path()).toBe('/packagesB/readyToPay/main')
+  expect(getters.getOrderInfo().map(({ id }) => id)).toEqual(['302'])
+})
+
+test('a discount that ends before the tap is told, and the new price is charged', async () => {
+  const app = await checkOut([line(732, '西湖醋鱼', 58.5, 1)])
+  expect(total(app)).toBe('63.50')
+  await control('timeDishDiscount', { goodsId: 732, endsIn: 0 })
+  await tapAll(app, '去支付', '确定')
+  expect([total(app), await newMeals()]).toEqual(['83.00', []])
+  await payOnSheet(app)
+  expect(await newMeals()).toMatchObject([{ status: 1, realPrice: 83 }])
+})
+
+test('without its discounts nothing can be ordered', async () => {
+  const refuse = () =>
+    control('nextCall', { path: '/order/getShopOrderPrice.json', state: 402, msg: '请稍后再试' })
+  const app = await checkOut([line(712, '油焖春笋', 36, 1)], refuse)
+  expect(app.has('去支付')).toBe(false)
+})

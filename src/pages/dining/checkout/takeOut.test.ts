@@ -1,0 +1,146 @@
+import { expect, test } from 'vitest'
+import { ordering } from '@/backend/restaurants'
+import { store } from '@/platform/storage'
+import { asUser } from '@/session'
+import { type App, newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
+import { control, openApp } from '@/testing/openApp'
+
+const checkout = '/packagesB/takeSureOrder/main'
+const details = '/packagesH/tekeOrderInfor/main'
+const create = '/takeOut/createOrder.json'
+const pay = '/order/payFoodOrder.json'
+
+const add = (shopGoodsId: number, num = 1) => asUser(ordering, { shopId: 301, shopGoodsId, num, flag: 1 })
+
+async function start(): Promise<App> {
+  const before = () => control('setWallet', { phone, balance: 20, points: 500 })
+  return openApp<unknown>('/packagesB/businessLicense/main?id=301', { phone, today: '2026-05-06', before })
+}
+
+/** Dishes of 36 each. */
+async function checkOut(orderDishesType: number | '', num = 3) {
+  const app = await start()
+  await add(712, num)
+  await app.open(checkout, { data: 301, orderDishesType })
+  return app
+}
+
+test('a delivery is paid with coupon, points and balance, at the chosen time', async () => {
+  const app = await checkOut(1)
+  expect([total(app), app.has('枫岚里小区6 幢 1102 室')]).toEqual(['115.00', true])
+  const { id } = await control('giveVoucher', { phone, vId: 23 })
+  await control('giveVoucher', { phone, vId: 24 })
+  await tapAll(app, '立刻送出', '明天', '12:30', '请选择优惠券')
+  expect(app.text()).not.toContain('自取满50减6')
+  await tapAll(app, '听雨楼外卖满60减8', '确认', '积分抵用', '当前余额')
+  await app.fill('请告诉我你的特殊小癖好', '少盐')
+  expect(total(app)).toBe('82.00')
+
+  await payOnSheet(app)
+  expect(app.sent(pay)).toMatchObject([{ vId: `${id}`, totalPoint: '500', balance: '20.00' }])
+  expect(await newMeals()).toMatchObject([
+    { status: 1, foodType: 7, realPrice: 82, remarks: '少盐', appointmentTime: '2026-05-07 12:30' },
+  ])
+  expect([app.path(), await wallet()]).toEqual([details, [0, 0]])
+})
+
+test('the restaurant’s discounts come off once, and a changed cart waits for another tap', async () => {
+  const app = await checkOut(2)
+  await tapAll(app, '自取时间', '18:00')
+  await add(732, 2)
+  await app.tap('去支付')
+  expect([app.has('订单信息已更新，请核对后再支付'), app.sent(create)]).toEqual([true, []])
+  await app.tap('确定')
+  expect(app.text()).toContain('已优惠¥39.00满减优惠¥20.00')
+  expect(total(app)).toBe('207.00')
+  await payOnSheet(app)
+  expect(await newMeals()).toMatchObject([
+    { foodType: 8, realPrice: 207, appointmentTime: '2026-05-06 18:00' },
+  ])
+})
+
+test('below the minimum a pick-up stays one, with its coupon', async () => {
+  const app = await checkOut('', 1)
+  await add(713)
+  await control('giveVoucher', { phone, vId: 24 })
+  await app.pullDown()
+  await tapAll(app, '请选择优惠券', '听雨楼自取满50减6', '确认')
+  await asUser(ordering, { shopId: 301, shopGoodsId: 713, flag: 2 })
+  await app.tap('外卖')
+  expect(app.text()).toContain('商品价格还差24元才能配送')
+  expect([total(app), app.has('预留电话')]).toEqual(['74.00', true])
+})
+
+test('a delivery below the minimum offers no payment, but the way to a pick-up', async () => {
+  const app = await checkOut(1, 1)
+  expect(app.has('去支付')).toBe(false)
+  await app.tap('自取')
+  expect(total(app)).toBe('38.00')
+})
+
+test('a pick-up carries the reserved phone, which is digits', async () => {
+  const app = await checkOut(2)
+  await app.tap('预留电话')
+  await app.fill('输入您的自提号码', '-138.5')
+  await app.tap('确认')
+  expect(app.text()).toContain('请输入正确的手机号码')
+  await app.fill('输入您的自提号码', '13912345678')
+  await tapAll(app, '确认', '去支付')
+  expect(app.sent(create)).toMatchObject([{ type: '2', phone: '13912345678' }])
+})
+
+test('a refused order frees the button, and a refused payment leads to the one order', async () => {
+  const app = await checkOut(2)
+  await control('nextCall', { path: create, state: 402, msg: '厨房太忙' })
+  await control('nextCall', { path: pay, state: 402, msg: '暂时不能支付' })
+  await app.tap('去支付')
+  expect([app.path(), await newMeals()]).toEqual([checkout, []])
+  await app.tap('去支付')
+  await app.pass(100)
+  expect([app.path(), await newMeals()]).toMatchObject([details, [{ status: 0 }]])
+})
+
+test('an order without an answer is found in the list, and paid', async () => {
+  const app = await checkOut(2)
+  await control('nextCall', { path: create, unanswered: true })
+  await app.tap('去支付')
+  await app.pass(25_000)
+  await app.tap('确认支付')
+  await app.pass(3000)
+  expect([app.sent(create).length, await newMeals()]).toMatchObject([1, [{ status: 1 }]])
+})
+
+const chicken = { goodsId: 731, skuId: 73101, stock: 1 }
+const group = { teamPayFlag: true, activityFlag: 2, activeityId: 21 }
+
+test.each([
+  ['a new group', group, chicken, '立即支付,即可开团成功', 68],
+  ['a joined group', { ...group, groupFlag: 'PT20260021' }, chicken, '为您加入仅差1人的团', 68],
+  ['a prize', { activityFlag: 3, activeityId: 21 }, { goodsId: 714, skuId: '', stock: 1 }, '已优惠¥38.00', 2],
+])('%s is ordered past the cart, and takes no coupon', async (_, query, dish, text, realPrice) => {
+  const app = await start()
+  await add(712)
+  store('goodsList', dish)
+  await app.open(checkout, { data: 301, orderDishesType: 2, ...query })
+  await app.tap('请选择优惠券')
+  expect(app.text()).toContain(text)
+  expect(app.text()).toContain('此优惠活动不可再享受优惠券了哦~')
+  expect(Number(total(app))).toBe(realPrice)
+  await payOnSheet(app)
+  expect(await newMeals()).toMatchObject([
+    { status: 1, realPrice, orderExtList: [{ goodsId: dish.goodsId }] },
+  ])
+})
+
+test('a set meal costs its own price', async () => {
+  const app = await start()
+  store('setId', 651)
+  store(
+    'sureList',
+    [701, 705, 707].map(goodsId => ({ goodsId, skuId: '' })),
+  )
+  await app.open(checkout, { data: 201, orderDishesType: 1, isMeal: true, activityFlag: 1 })
+  expect(total(app)).toBe('87.00')
+  await payOnSheet(app)
+  expect(await newMeals()).toMatchObject([{ status: 1, realPrice: 87 }])
+})

@@ -1,0 +1,72 @@
+import type { Id } from '@/backend/records/basics'
+import type { DishDiscounts } from '@/backend/records/common/meals'
+import { paymentScopes } from '@/backend/records/common/orderCodes'
+import { needed } from '@/backend/reply'
+import type { CheckoutSettings } from '@/pages/common/payment/checkoutSettings'
+import { sumOf, toMoney } from '@/pages/common/payment/deductions'
+import { useCheckout } from '@/pages/common/payment/useCheckout'
+import { Sub } from '@/utils/decimals'
+
+// Settings that only these pages need are read here, to keep them out of the first load.
+const env = import.meta.env
+const paidMessage: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
+const pickUpMessages: string = env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready'
+const deliveryMessages: string = env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered'
+
+interface Variant extends Pick<CheckoutSettings, 'points' | 'memberRate' | 'mallVouchers'> {
+  /** What the coupon list is asked with beyond the restaurant; `vRangExt3` is the coupons' scope. */
+  coupons: { vRangExt3?: string; totalPrice?: undefined }
+  /** The message templates, joined by ",". */
+  messages: string
+}
+
+const points = { roundsUp: true }
+
+const variants = {
+  bill: {
+    coupons: { vRangExt3: '1' },
+    messages: paidMessage,
+    points,
+    memberRate: 'beforeCoupons',
+    mallVouchers: true,
+  },
+  delivery: { coupons: { vRangExt3: '2' }, messages: deliveryMessages, points },
+  pickUp: { coupons: { vRangExt3: '3' }, messages: pickUpMessages, points },
+  table: { coupons: { vRangExt3: '4' }, messages: paidMessage, points },
+  dineIn: { coupons: { totalPrice: undefined }, messages: paidMessage, points: { extraPoint: true } },
+} satisfies Record<string, Variant>
+
+interface Meal extends Pick<CheckoutSettings, 'charge' | 'readAgain' | 'alsoShown' | 'complaint' | 'pay'> {
+  /** May change between delivery and pick-up, which differ in coupons and messages only. */
+  variant(): keyof typeof variants
+  shopId(): Id | undefined
+}
+
+/** The common checkout with the settings of one way to have a meal. */
+export function useMealCheckout({ variant, shopId, ...own }: Meal) {
+  const current = (): Variant => variants[variant()]
+  const { points, memberRate, mallVouchers } = current()
+  return useCheckout({
+    ...own,
+    points,
+    memberRate,
+    mallVouchers,
+    orderType: paymentScopes.meals,
+    rangId: shopId,
+    phone: 'bindAndPay',
+    coupons: () => ({ vRang3: 1, shopId: shopId(), ...current().coupons }),
+    templates: () => current().messages.split(','),
+  })
+}
+
+/** Returns the reply, or fails where it lacks the dishes' amount: that must not be taken for 0. */
+export function priced<Reply extends DishDiscounts>(reply: Reply) {
+  needed(reply.totalPrice2)
+  return reply
+}
+
+/** What the dishes cost after the server's own discounts. */
+export function discounted({ totalPrice2, cuponPrice1, cuponPrice2, cuponPrice3 }: DishDiscounts) {
+  const discounts = sumOf([cuponPrice1, cuponPrice2, cuponPrice3], toMoney)
+  return Sub(toMoney(totalPrice2), discounts)
+}

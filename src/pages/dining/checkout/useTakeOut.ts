@@ -1,0 +1,103 @@
+import { computed, ref, watch } from 'vue'
+import type { Asks } from '@/backend/calls'
+import { type OrderingMode, orderingModes } from '@/backend/records/common/dishes'
+import { createOrder } from '@/backend/restaurants'
+import { useAction } from '@/composables/useAction'
+import { onPullDown, type Query } from '@/host'
+import type { Shown } from '@/pages/common/payment/checkoutSettings'
+import { sumOf } from '@/pages/common/payment/deductions'
+import type { Checkout } from '@/pages/common/payment/useCheckout'
+import { asUser, getters } from '@/session'
+import { activityIn, storedDish } from './mealActivity'
+import { useConfirmation } from './useConfirmation'
+import { useDoorstep } from './useDoorstep'
+import { discounted, useMealCheckout } from './useMealCheckout'
+import { useOrderAndPay } from './useOrderAndPay'
+
+export type TakeOut = ReturnType<typeof useTakeOut>
+
+/** A meal that is delivered or picked up, from its confirmation to its payment. */
+export function useTakeOut(query: Query) {
+  const shopId = query.data ?? ''
+  const activity = activityIn(query)
+  const { mode, confirmation, switchTo } = useConfirmation(shopId, Number(query.orderDishesType), activity)
+  const isDelivered = computed(() => mode.value === orderingModes.delivery)
+  const kind = () => (isDelivered.value ? 'delivery' : 'pickUp')
+  const doorstep = useDoorstep(shopId, () => isDelivered.value)
+  const remarks = ref('')
+
+  const typedPhone = ref<string>()
+  const phone = computed(() => typedPhone.value ?? getters.getUserInfo().phone ?? '')
+
+  const chosenTime = ref<string>()
+  const days = computed(() => confirmation.data?.deliveryTimeList ?? [])
+  const slot = computed(() => {
+    const slots = days.value.flatMap(({ list = [] }) => list)
+    return slots.find(({ time2 }) => time2 === chosenTime.value) ?? days.value[0]?.list?.[0]
+  })
+
+  const fees = computed(() => {
+    const { balingCharges = 0, distributionFee = 0 } = confirmation.data ?? {}
+    const packing = { leftText: '打包费', rightText: balingCharges }
+    return isDelivered.value ? [packing, { leftText: '配送费', rightText: distributionFee }] : [packing]
+  })
+
+  const checkout: Checkout = useMealCheckout({
+    variant: kind,
+    shopId: () => shopId,
+    charge: () =>
+      confirmation.data && {
+        amount: discounted(confirmation.data),
+        fees: sumOf(fees.value, ({ rightText }) => rightText),
+        couponBase: confirmation.data.totalPrice2,
+        isCoupon: confirmation.data.isCoupon,
+      },
+    readAgain: confirmation.load,
+    // "As soon as possible" moves with the clock; only a chosen time that is gone needs telling.
+    alsoShown: () => [confirmation.data?.goodsInfo, chosenTime.value && slot.value?.time2],
+    complaint: () => isDelivered.value && !doorstep.address.data && '请选择地址再进行支付',
+    pay,
+  })
+
+  const orderAndPay = useOrderAndPay({
+    shopId,
+    kind,
+    create: async (asked: Asks<'/takeOut/createOrder.json'>) => (await asUser(createOrder, asked)).orderId,
+    leave: checkout.leave,
+  })
+
+  function pay(shown: Shown) {
+    const handOver = isDelivered.value
+      ? { type: orderingModes.delivery, addrId: doorstep.address.data?.id }
+      : { type: orderingModes.pickUp, phone: phone.value }
+    const dishes = activity ?? { goodsList: storedDish() }
+    const wishes = { deliveryTime: slot.value?.time2, remarks: remarks.value }
+    return orderAndPay({ shopId, ...handOver, ...dishes, ...wishes }, shown)
+  }
+
+  const { act: switchMode } = useAction(async (type: OrderingMode) => {
+    if (await switchTo(type)) chosenTime.value = undefined
+  })
+
+  watch(mode, doorstep.startAnew)
+  onPullDown(() => {
+    chosenTime.value = undefined
+    return doorstep.startAnew()
+  })
+
+  return {
+    confirmation,
+    mode,
+    isDelivered,
+    switchMode,
+    doorstep,
+    phone,
+    typedPhone,
+    days,
+    slot,
+    chosenTime,
+    fees,
+    remarks,
+    checkout,
+  }
+}
