@@ -29,6 +29,10 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
     })
     track = stream.getVideoTracks()[0]
     if (!video.value) return track?.stop()
+    track?.addEventListener('ended', () => {
+      running.value = false
+      problem.value = '相机已停止，请关闭后重新打开'
+    })
     if (track?.getCapabilities?.().torch) torch.value = false
     video.value.srcObject = stream
     await video.value.play()

@@ -1,4 +1,16 @@
-import { type Call, type CallOn, day, type Handlers, newId, now, number, refuse, text } from '../../../core'
+import {
+  type Call,
+  type CallOn,
+  type Controls,
+  day,
+  type Handlers,
+  newId,
+  now,
+  number,
+  part,
+  refuse,
+  text,
+} from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { goodsCodeOf, goodsOfShop } from '../ownGoods/records'
 import { caseOf, codesIn, type StockIn, stockInOf, stockIns, warehousesOf } from './books'
@@ -64,6 +76,18 @@ function save(call: CallOn<'/stockIn/saveStockInRecord.json'>) {
   return { id: entry.id }
 }
 
+const manner = part(() => ({ isStrict: false }))
+
+export const controls: Controls = {
+  refuseRepeatedHolds: {
+    label: '重复扫码算已入库',
+    about: '此后同一个人再扫一次已占用的箱码，也答“已入库”',
+    run() {
+      manner().isStrict = true
+    },
+  },
+}
+
 export const handlers: Handlers = {
   '/stockIn/selectWarehouse.json': call => ({ list: warehousesOf(shopOf(call)) }),
   '/stockIn/stockInListPage.json': call => listing(stockIns(), call, view),
@@ -73,7 +97,8 @@ export const handlers: Handlers = {
   '/stockIn/addScanCodeRecord.json'(call) {
     const one = caseOf(call.params.code)
     noteScan(one, call)
-    if (stockInOf(one.code) || isHeldByOther(one, call)) return { code: one.code }
+    if (stockInOf(one.code) || isHeldByOther(one, call) || (one.hold && manner().isStrict))
+      return { code: one.code }
     one.hold = { flag: 1, userId: signedIn(call).id }
     return {}
   },

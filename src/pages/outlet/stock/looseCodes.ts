@@ -1,34 +1,32 @@
-import { Refused } from '@/backend/reply'
+import { delScanCodeRecord } from '@/backend/stock'
 import { store, stored } from '@/platform/storage'
-import { getters } from '@/session'
+import { asUser, getters } from '@/session'
 
 /**
- * The codes that the server holds for this user, and that were neither sent to be saved nor let go. They are
- * noted on the phone, since the app may be closed with them.
+ * The codes that the server may hold for this user outside any record. Each is noted on the phone before its hold
+ * is asked for, and until its save or release is answered, since the app may be closed with it.
  */
-export function looseCodes(flag: number) {
+export function looseCodes(flag: 1 | 2, savedCodes: () => Promise<string[]>) {
   const key = `looseCodes:${getters.getUserInfo().id}:${flag}`
   const all = () => stored<string[]>(key) || []
-  const add = (...codes: string[]) => store(key, [...all(), ...codes])
+  const add = (code: string) => store(key, [...new Set([...all(), code])])
 
-  /** Takes these codes off the note, and answers those that were on it. */
-  function strike(codes = all()) {
-    const noted = all()
-    const left = noted.filter(code => !codes.includes(code))
+  function strike(codes: string[]) {
+    const left = all().filter(code => !codes.includes(code))
     store(key, left)
-    return noted.filter(code => codes.includes(code))
   }
 
-  /** Saves codes or lets them go. Only a refusal says for sure that they are still loose. */
-  async function sendOff<Answer>(codes: string[], send: () => Promise<Answer>) {
-    const struck = strike(codes)
-    try {
-      return await send()
-    } catch (problem) {
-      if (problem instanceof Refused) add(...struck)
-      throw problem
-    }
+  async function release(codes: string[]) {
+    if (codes.length) await asUser(delScanCodeRecord, { code: codes.join(), flag })
+    strike(codes)
   }
 
-  return { add, strike, sendOff }
+  /** For codes that may have been saved meanwhile: a release would take them out of their record. */
+  async function releaseUnlessSaved(codes: string[]) {
+    const saved = codes.length ? await savedCodes() : []
+    await release(codes.filter(code => !saved.includes(code)))
+    strike(codes)
+  }
+
+  return { all, add, strike, release, releaseUnlessSaved }
 }

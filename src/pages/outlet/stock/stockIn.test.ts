@@ -118,6 +118,75 @@ test('a case that never got an answer stops the save, until it has one', async (
   expect(app.has('已扫总量:1')).toBe(true)
 })
 
+test.each([
+  [{ state: 402, msg: '箱码已作废' }, '箱码已作废'],
+  [{ state: 502 }, '该条码没有被接受'],
+])(
+  'a case that is refused while the submission waits stops it, and stays listed: %o',
+  async (fault, reason) => {
+    const app = await filledIn(one)
+    await app.control('nextCall', { path: hold, slow: 2000, ...fault })
+    await app.tap('扫码')
+    await app.scan(printed(two))
+    for (const text of ['确定', '提交']) await app.tap(text)
+    await app.pass(5000)
+    expect([app.has(`【${two}】没有录入`), app.sent(save)]).toEqual([true, []])
+    await app.tap('确定')
+    expect(app.text()).toMatch(new RegExp(`${two}\\s*${reason}`))
+  },
+)
+
+test('a code that never gets an answer can be removed, and is freed although its hold arrived', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: hold, unanswered: true, times: 3 })
+  await app.scan(printed(two))
+  await app.pass(3000)
+  for (const text of ['确定', `删除${two}`, '保存']) await app.tap(text)
+  expect(app.sent(save)).toMatchObject([{ detailList: [{ code: one }] }])
+  expect(await stateOf(two)).toBe('未入库')
+})
+
+test('a server that takes a repeated hold for a case in stock does not keep the case', async () => {
+  const app = await scanning()
+  await app.control('refuseRepeatedHolds')
+  await app.control('nextCall', { path: hold, unanswered: true })
+  await app.scan(printed(one))
+  await app.pass(1500)
+  expect([app.has('扫码结果(共1)'), await stateOf(one)]).toEqual([true, '入库中'])
+})
+
+test('going back after a save without an answer leaves the saved cases in their record', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: save, slow: 15_000 })
+  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.pass(16_000)
+  for (const text of ['取消', '确定']) await app.tap(text)
+  expect([app.path(), app.sent(release), await stateOf(one)]).toEqual([list, [], '入库中'])
+})
+
+test('an old note frees what is still loose, and nothing that another phone has saved since', async () => {
+  const app = await scanning(one)
+  await app.control('nextCall', { path: hold, unanswered: true, times: 4 })
+  await app.scan(printed(two))
+  await app.pass(3000)
+  for (const text of ['确定', '取消', '确定', '仍要返回']) await app.tap(text)
+  const otherPhone = await signIn('13800000001')
+  await otherPhone('/stockIn/saveStockInRecord', { detailList: [{ code: one }] })
+  await app.tap('新增商品入库')
+  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
+test('a camera that stops says so', async () => {
+  const app = await openApp(form)
+  const track = Object.assign(new EventTarget(), { stop() {} })
+  const stream = Object.assign(new MediaStream(), { getVideoTracks: () => [track] })
+  vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockResolvedValueOnce(stream)
+  await app.tap('扫码')
+  track.dispatchEvent(new Event('ended'))
+  await app.settle()
+  expect(app.has('相机已停止')).toBe(true)
+})
+
 test('going back frees the unsaved cases alone, once, and not when the server refuses', async () => {
   const app = await scanning(one)
   for (const text of ['确定', '保存', '扫码']) await app.tap(text)

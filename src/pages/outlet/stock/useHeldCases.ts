@@ -1,19 +1,17 @@
 import { computed, shallowRef } from 'vue'
 import type { ScanRow } from '@/backend/records/outlet/stock'
-import { ignoreFailed, NoAnswer } from '@/backend/reply'
-import { delScanCodeRecord } from '@/backend/stock'
+import { Failed, ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, onBackPress, onUnload, toast, usePage, whileSending } from '@/host'
+import { ask, onBackPress, onUnload, usePage, whileSending } from '@/host'
 import { readScanned } from '@/pages/common/links/readScanned'
-import { asUser, getters } from '@/session'
+import { getters } from '@/session'
 import { looseCodes } from './looseCodes'
-import { useScanSession } from './useScanSession'
+import { type Holding, tell, useCaseHolding } from './useCaseHolding'
 
-interface Options<Case> {
+interface Options<Case> extends Holding<Case> {
   flag: 1 | 2
-  /** Has the server hold a case. Returns its row, or nothing once the user knows why it is not taken. */
-  hold(code: string): Promise<Case | undefined>
+  savedCodes(): Promise<string[]>
   /** For codes that the record has, although no row shows them. */
   knows?(code: string): boolean
   /** What is said of an address without a case code. */
@@ -23,32 +21,30 @@ interface Options<Case> {
 
 export type HeldCases = Omit<ReturnType<typeof useHeldCases<ScanRow>>, 'rows'>
 
-export const tell = (text: string): undefined => void toast(text, { duration: 2000 })
-
 /** The cases of a form. The server holds each from its scan on; those that are not saved are let go with the page. */
-export function useHeldCases<Case extends ScanRow>({
-  flag,
-  hold,
-  knows,
-  malformed,
-  askToRemove,
-}: Options<Case>) {
+export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
+  const { knows, malformed, askToRemove } = options
   const page = usePage()
   /** The newest first. */
   const rows = shallowRef<Case[]>([])
   const codes = computed(() => rows.value.map(({ code }) => code))
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
-  const loose = looseCodes(flag)
-  const tidied = release(loose.strike()).catch(ignoreFailed)
-
-  const session = useScanSession(async code => {
-    await tidied
-    const row = await hold(code)
-    if (!row || codes.value.includes(row.code)) return
-    rows.value = [row, ...rows.value]
-    loose.add(row.code)
+  const loose = looseCodes(options.flag, options.savedCodes)
+  const session = useCaseHolding(options, loose, row => {
+    if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
+  /** After a save without an answer, rows that look unsaved may be in a record. */
+  let mayBeSaved = false
+
+  function saving<Answer>(call: Promise<Answer>) {
+    const before = mayBeSaved
+    mayBeSaved = true
+    return call.catch(problem => {
+      if (problem instanceof Refused) mayBeSaved = before
+      throw problem
+    })
+  }
 
   /** Tells whether the text was a case that is new to the form. */
   function scan(text: string) {
@@ -66,9 +62,9 @@ export function useHeldCases<Case extends ScanRow>({
     rows.value = rows.value.filter(({ code }) => !gone.includes(code))
   }
 
-  async function release(gone: string[]) {
-    if (!gone.length) return
-    await loose.sendOff(gone, () => asUser(delScanCodeRecord, { code: gone.join(), flag }))
+  async function release() {
+    const gone = unsaved()
+    await (mayBeSaved ? loose.releaseUnlessSaved(gone) : loose.release(gone))
     drop(gone)
   }
 
@@ -76,7 +72,8 @@ export function useHeldCases<Case extends ScanRow>({
     key: (code: string) => code,
     question: (code: string) => ({ title: '提示', text: askToRemove(code) }),
     loadingText: '删除中',
-    send: code => release([code]),
+    send: code => loose.release([code]),
+    done: (_, code) => drop([code]),
   })
 
   /** Waits until each scanned case counts or is turned down; fails where the server stays silent. */
@@ -86,9 +83,23 @@ export function useHeldCases<Case extends ScanRow>({
     throw new NoAnswer()
   }
 
+  /** The same before a save, which must not go out without a case that the user has just counted on. */
+  async function settleAll() {
+    const awaited = session.waiting.value
+    await settle()
+    const missing = awaited.filter(code => session.refused.has(code))
+    if (!missing.length) return
+    await ask({
+      title: '提示',
+      text: `【${missing.join('、')}】没有录入，请核对后再保存或提交`,
+      cancellable: false,
+    })
+    throw new Failed()
+  }
+
   async function releaseUnsaved() {
     await settle()
-    await whileSending(release(unsaved()), '加载中')
+    await whileSending(release(), '加载中')
   }
 
   let left = false
@@ -116,12 +127,14 @@ export function useHeldCases<Case extends ScanRow>({
   onUnload(async () => {
     if (left || !getters.getToken()) return
     await session.settle()
-    await release(unsaved()).catch(ignoreFailed)
+    await release().catch(ignoreFailed)
   })
 
   function markSaved(saved: string[]) {
+    mayBeSaved = false
+    loose.strike(saved)
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
 
-  return { ...session, rows, codes, loose, scan, remove, drop, release, settle, releaseUnsaved, markSaved }
+  return { ...session, rows, codes, scan, remove, drop, saving, settleAll, releaseUnsaved, markSaved }
 }

@@ -41,6 +41,8 @@ export function useScanSession(askAbout: (code: string) => Promise<unknown>) {
   return {
     take,
     settle,
+    /** Returns whether the code was given up: one that is being asked about stays. */
+    giveUp: (code: string) => !open.get(code) && open.delete(code),
     isAsking: (code: string) => Boolean(open.get(code)),
     /** The codes without an answer, the newest first. */
     waiting: computed(() => [...open.keys()].reverse()),

@@ -3,18 +3,25 @@ import type { StockInRecord, StockInRow } from '@/backend/records/outlet/stock'
 import * as stock from '@/backend/stock'
 import { asUser } from '@/session'
 import { formatTime } from '@/utils/dates'
-import { firstPage } from './records'
-import { tell, useHeldCases } from './useHeldCases'
+import { type Book, firstPage, savedCodes } from './records'
+import { useHeldCases } from './useHeldCases'
 import { useStockRecord } from './useStockRecord'
+
+const book: Book<StockInRecord> = {
+  read: async id => (await asUser(stock.stockInDetails, { id })).stockInRecord,
+  list: filter => asUser(stock.stockInListPage, { ...firstPage, ...filter }),
+  codesIn: ({ list = [] }) => list.map(({ code }) => code),
+}
 
 export function useStockIn() {
   const values = reactive<Partial<StockInRecord>>({ stockInTime: formatTime(new Date()) })
 
   const held = useHeldCases<StockInRow>({
     flag: 1,
+    savedCodes: () => savedCodes(book),
     async hold(code) {
       const inStock = Object.keys(await asUser(stock.addScanCodeRecord, { code })).length
-      return inStock ? tell(`【${code}】该条码已入库`) : { code, costPrice: null, quantity: 1 }
+      return inStock ? `【${code}】该条码已入库` : { code, costPrice: null, quantity: 1 }
     },
     malformed: () => '参数有误！',
     askToRemove: code => `确定删除该【${code}】入库商品吗?`,
@@ -27,9 +34,7 @@ export function useStockIn() {
 
   const form = useStockRecord({
     held,
-    read: async id => (await asUser(stock.stockInDetails, { id })).stockInRecord,
-    list: () => asUser(stock.stockInListPage, firstPage),
-    codesIn: ({ list = [] }) => list.map(({ code }) => code),
+    ...book,
     show(record, adding) {
       Object.assign(values, { stockInTime: undefined, list: undefined }, record)
       if (!adding) held.rows.value = record.list ?? []

@@ -1,14 +1,13 @@
 import { reactive, shallowRef } from 'vue'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { OutboundFields, OutboundLine, OutboundRecord, ScanRow } from '@/backend/records/outlet/stock'
-import { ignoreFailed, Refused } from '@/backend/reply'
 import * as stock from '@/backend/stock'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
 import { formatTime } from '@/utils/dates'
-import { firstPage } from './records'
-import { tell, useHeldCases } from './useHeldCases'
+import { type Book, firstPage, savedCodes } from './records'
+import { useHeldCases } from './useHeldCases'
 import { useStockRecord } from './useStockRecord'
 
 /** A case, with the place of its goods among the lines, and the code by which it was scanned. */
@@ -17,7 +16,15 @@ type LineCase = ScanRow & { line: number; scanned?: string }
 export type StockOut = ReturnType<typeof useStockOut>
 
 const savedIn = ({ code }: OutboundLine) => code?.split(',').filter(Boolean) ?? []
-const codesIn = ({ list = [] }: OutboundRecord) => list.flatMap(savedIn)
+
+const book: Book<OutboundRecord> = {
+  async read(id) {
+    const { outboundRecord: record } = await asUser(stock.outboundDetails, { id })
+    return record && { ...record, unit: record.list?.[0]?.unit, unitName: record.list?.[0]?.unitName }
+  },
+  list: filter => asUser(stock.outboundListPage, { ...firstPage, ...filter }),
+  codesIn: ({ list = [] }) => list.flatMap(savedIn),
+}
 
 export function useStockOut() {
   const { id = '' } = usePage().query
@@ -40,25 +47,20 @@ export function useStockOut() {
     { when: 'asked' },
   )
 
-  async function identify(code: string): Promise<LineCase | undefined> {
+  async function identify(code: string): Promise<LineCase | string> {
     const { data, msg } = await stock.getGoodsByCode({ code })
-    if (!data || !Object.keys(data).length) return tell('查无商品信息!')
-    if (Number(data.status) !== 1)
-      return tell(Number(data.status) === 2 ? '商品已出库！' : msg || '查无商品信息!')
+    if (!data || !Object.keys(data).length) return '查无商品信息!'
+    if (Number(data.status) !== 1) return Number(data.status) === 2 ? '商品已出库！' : msg || '查无商品信息!'
     const line = lines.value.findIndex(({ goodsCode }) => goodsCode === data.goodsCode)
-    if (line < 0) return tell(`【${code}】该条码商品不属于当前出库商品`)
+    if (line < 0) return `【${code}】该条码商品不属于当前出库商品`
     return { code: data.skuCode ?? code, scanned: code, line }
   }
 
   const held = useHeldCases<LineCase>({
     flag: 2,
-    async hold(code) {
-      const row = await identify(code).catch(problem =>
-        problem instanceof Refused ? undefined : Promise.reject(problem),
-      )
-      if (!row) await held.release([code]).catch(ignoreFailed)
-      return row
-    },
+    savedCodes: () => savedCodes(book),
+    hold: identify,
+    holdsRefused: true,
     knows: (code): boolean =>
       savedApart.includes(code) || held.rows.value.some(({ scanned }) => scanned === code),
     malformed: text => `参数有误：${text}`,
@@ -74,18 +76,13 @@ export function useStockOut() {
 
   const form = useStockRecord({
     held,
-    async read(id) {
-      const { outboundRecord: record } = await asUser(stock.outboundDetails, { id })
-      return record && { ...record, unit: record.list?.[0]?.unit, unitName: record.list?.[0]?.unitName }
-    },
-    list: () => asUser(stock.outboundListPage, firstPage),
-    codesIn,
+    ...book,
     show(record, adding) {
       const { list = [], outboundType: _notSentBack, ...fields } = record
       Object.assign(values, { createdTime: '' }, fields)
       lines.value = list
       if (adding) {
-        savedApart.push(...codesIn(record))
+        savedApart.push(...book.codesIn(record))
         savedCounts.load()
       } else held.rows.value = list.flatMap((one, line) => savedIn(one).map(code => ({ code, id: 1, line })))
     },

@@ -1,5 +1,5 @@
 import { computed, watch } from 'vue'
-import type { Id, Page } from '@/backend/records/basics'
+import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
 import { Failed, NoAnswer, needed } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
@@ -7,14 +7,12 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { usePage } from '@/host'
-import { isPending, updateRecordSataus } from './records'
-import { type HeldCases, tell } from './useHeldCases'
+import { type Book, isPending, updateRecordSataus } from './records'
+import { tell } from './useCaseHolding'
+import type { HeldCases } from './useHeldCases'
 
-interface Options<Stored, Fields> {
+interface Options<Stored, Fields> extends Book<Stored> {
   held: HeldCases
-  read(id: Id): Promise<Stored | undefined>
-  list(): Promise<{ page?: Page<StockRecord> }>
-  codesIn(record: Stored): string[]
   /** Puts a record into the form; while `adding`, without its cases. */
   show(record: Stored, adding: boolean): void
   /** What the user has entered, by the names under which the record tells it back. */
@@ -71,11 +69,11 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   }
 
   const keeping = useWrite<[Draft], Id, Id | undefined>({
-    async send({ codes }) {
-      if (adding) return held.loose.sendOff(codes, () => options.append(id)).then(() => id)
+    async send() {
+      if (adding) return held.saving(options.append(id)).then(() => id)
       // Nothing has been sent yet when this fails.
       if (!id) others ??= await ids().catch(() => Promise.reject(new Failed()))
-      const saved = await held.loose.sendOff(codes, () => options.save(id))
+      const saved = await held.saving(options.save(id))
       return saved.id ?? Promise.reject(new NoAnswer())
     },
     async lookUp(draft) {
@@ -85,7 +83,8 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     doneText: adding ? '添加成功！' : '保存成功',
     done(savedId, draft) {
       id = savedId
-      if (!adding) return held.markSaved(draft.codes)
+      held.markSaved(draft.codes)
+      if (!adding) return
       held.drop(draft.codes)
       options.appended?.(draft.codes)
       look()
@@ -113,7 +112,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const { act: send, busy } = useAction(async (submit: boolean) => {
     const complaint = options.complaint(submit)
     if (complaint) return tell(complaint)
-    await held.settle()
+    await held.settleAll()
     await (submit ? submitting : keeping).act(draft())
   })
 
