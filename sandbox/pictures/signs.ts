@@ -17,7 +17,7 @@ function sign(
   const isNarrow = width < height * 1.1
   const isWide = width > height * 1.6
   const margin = Math.min(width, height) * 0.1
-  const radius = Math.min(width * (isNarrow ? 0.36 : 0.24), height * (isWide ? 0.36 : 0.24))
+  const radius = Math.min(width * (isNarrow ? 0.36 : 0.24), height * (isWide ? 0.36 : isNarrow ? 0.24 : 0.29))
   const x = isNarrow ? width / 2 : width - radius - margin
   const y = isWide ? height / 2 : Math.min(height - radius - margin * 0.8, height * 0.68)
   const type = Math.max(28, Math.min(width, height) * 0.125)

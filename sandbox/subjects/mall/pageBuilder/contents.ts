@@ -49,8 +49,14 @@ function shopsOfKind(kind: number, marketId: number) {
     .sort((one, other) => Number(other.marketId === marketId) - Number(one.marketId === marketId))
 }
 
+/** Two offers of the mall's shops lead, then come the chain's own. */
+function offersOnShow(marketId: number) {
+  const all = offersInMall(marketId)
+  return [...new Set([...all.filter(({ shopId }) => shopId).slice(0, 2), ...all])]
+}
+
 function offers({ only }: Template, call: Call) {
-  const offered = only?.shopId ? offersOf(only.shopId) : offersInMall(mallIn(call))
+  const offered = only?.shopId ? offersOf(only.shopId) : offersOnShow(mallIn(call))
   return offered.map(offer => offerView(offer, visitor(call)?.id))
 }
 

@@ -63,7 +63,7 @@ export const home = (marketId: number): Definition => ({
     widget('members', 1, { title: '会员专区', count: 6 }),
     category(1, 'information', { title: '新鲜事', count: 3 }),
     menu(links.serviceEntries(marketId), { title: '更多服务' }),
-    category(2, 'commodity', { count: 10, fixedtTop: 'true' }),
+    category(2, 'commodity', { title: '为你推荐', count: 10, fixedtTop: 'true' }),
   ],
 })
 

@@ -1,0 +1,113 @@
+import { expect, test, vi } from 'vitest'
+import type { SignIn } from '@/backend/records/common/accounts'
+import { store, stored } from '@/platform/storage'
+import { getters, signedIn, storeSignIn } from '@/session'
+import { control, openApp } from '@/testing/openApp'
+
+const home = '/pages/index/main'
+const mallsCall = '/framework/getHomePageMarketList.json'
+const definitionCall = '/framework/getFramework.json'
+const advertCall = '/index/getPlayScreenIndexImgList.json'
+
+const widgetCount = () => document.querySelectorAll('.widget').length
+
+test.each([
+  ['without a position, the flagship', '', '广州市-木棉天地', 62],
+  ['the nearest of the city', '莲塘万家', '深圳市-莲塘万家', 82],
+])('the current mall is, %s', async (_, place, bar, id) => {
+  const app = await openApp(`${home}?superId=7&roleId=3`, { before: () => control('placePhone', { place }) })
+  await app.pass(3000)
+  expect(app.text()).toContain(bar)
+  expect(app.sent(definitionCall)).toMatchObject([{ frameworkId: '10', marketId: String(id) }])
+  expect(stored('hotmId')).toBe(id)
+  expect(getters.getMarketId()).toBe('')
+  expect(stored('shareScene')).toEqual({ superId: '7', roleId: '3' })
+  expect(stored('haveRead')).toMatchObject({ value: true })
+
+  await app.pullDown()
+  expect(app.sent(mallsCall)).toHaveLength(1)
+})
+
+test('a phone that never tells its position holds the home for three seconds', async () => {
+  vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
+    getCurrentPosition() {},
+    watchPosition: () => 0,
+    clearWatch() {},
+  })
+  const app = await openApp(home)
+  await app.pass(3000)
+  vi.restoreAllMocks()
+  expect(app.text()).toContain('广州市-木棉天地')
+})
+
+test('without the list of malls the last mall stays, and the bar leads to the choice of one', async () => {
+  const app = await openApp(home, {
+    before() {
+      store('hotmId', 55)
+      return control('nextCall', { path: mallsCall, state: 500, msg: '系统繁忙' })
+    },
+  })
+  await app.pass(3000)
+  expect(app.text()).toContain('荔湾水岸广场')
+  expect(app.sent('/framework/pageFrameworkList.json')[0]).toMatchObject({ marketId: '55' })
+
+  await app.tap('关闭')
+  await control('placePhone', { place: '深圳市' })
+  await app.tap('点击获取定位信息')
+  expect(getters.getTab()).toMatchObject({ city: '深圳市' })
+  expect([app.path(), app.query()?.for]).toEqual(['/packagesE/mallList/main', 'index'])
+})
+
+const located = () => control('placePhone', { place: '榕江汇' })
+
+test('a short home fills itself by sevens, and says once that it has ended', async () => {
+  const app = await openApp(home, { before: located })
+  expect(widgetCount()).toBe(7)
+  await app.pass(300)
+  expect(widgetCount()).toBe(14)
+  await app.pass(600)
+  expect(widgetCount()).toBe(18)
+  expect(app.text()).toContain('已经到底了~')
+  await app.pass(2000)
+  await app.reachBottom()
+  expect(app.text()).not.toContain('已经到底了~')
+})
+
+test('a refused definition can be asked for again', async () => {
+  const before = () => Promise.all([located(), control('nextCall', { path: definitionCall, state: 0 })])
+  const app = await openApp(home, { before })
+  await app.pass(1000)
+  expect(app.text()).not.toContain('已经到底了~')
+  await app.tap('重试')
+  expect(app.text()).toContain('领券再逛')
+})
+
+test('a new user meets the advert at each return, others only after a load', async () => {
+  const app = await openApp(home, { before: located })
+  await app.tap('关闭')
+  await app.tap('购物车')
+  await app.back()
+  expect(app.sent(advertCall)).toMatchObject([{ type: '1', marketId: '54' }])
+
+  store('newUser', '1')
+  await app.tap('购物车')
+  await app.back()
+  await app.tap('广告')
+  expect(app.path()).toBe('/packagesG/lotteryIndex/main')
+})
+
+test('a guest who signs in from a coupon comes back to the widgets of a member', async () => {
+  const app = await openApp(home, { phone: null, before: located })
+  await app.tap('关闭')
+  expect(app.text()).not.toContain('限时秒杀')
+  await app.tap('领取', 0)
+  await app.tap('确定')
+  expect(app.path()).toBe('/pages/login/main')
+  expect(app.sent('/voucher/addUserVoucher.json')).toEqual([])
+
+  const { token, user } = await control<SignIn>('signIn', { phone: '13800000021' })
+  storeSignIn(token, user)
+  await signedIn.emit()
+  await app.back()
+  expect(app.text()).toContain('限时秒杀')
+})
