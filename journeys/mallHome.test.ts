@@ -52,7 +52,7 @@ test('the last copy of a coupon is claimed in its widget, and marked news stands
   await news.locator('article', { hasText: '跨年夜营业至凌晨一点' }).getByLabel('收藏').click()
   await sees('收藏成功')
   await open('/packagesA/collectionGoods/main')
-  await tap('FAVTAB')
+  await tap('热门推荐')
   await sees('跨年夜营业至凌晨一点')
   await putAway()
 })

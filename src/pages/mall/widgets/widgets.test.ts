@@ -57,7 +57,7 @@ test.each([
   ['商品1', '红颜草莓礼盒九分熟采摘，冷链到家树上熟芒果', '红颜草莓礼盒', `${goodsPage}?id=532`],
   ['商品3', '￥57.80￥68', '更多', '/packagesE/moreCommodityList/main?for=commodity&id=ID&marketId=54'],
   ['会员商品3', '100积分+￥6.90', '更多', '/packagesD/mamberArea/main?for=commodity&id=ID&marketId=54'],
-  ['商铺1', '满80元减12元满200元打9.5折', '东坡肉', '/packagesB/diningroom-take/main?id=201'],
+  ['商铺1', '榕树头茶楼', '黑椒牛柳', '/packagesB/diningroom-take/main?id=304'],
   ['商铺2', '好评率:94%人均￥29', '岭南果园', '/packagesB/shopDetails/main?sId=404'],
   ['商铺3', '', '更多', '/packagesE/moreShopList/main?for=shop&id=ID&childType=3&marketId=54'],
   ['商铺4', '岭南果园(榕江汇)', '树上熟芒果', `${goodsPage}?id=533`],
@@ -83,7 +83,7 @@ test.each([
   ['资讯1', '06/05商场服务台', '更多', '/pages/find/main'],
   ['门店1', '10:00-22:000.0km|广东省广州市木棉东路', '更多', '/packagesE/moreMallList/main?id=ID'],
   ['停车场3', '木棉天地停车场|距我0.0km剩余车位143个', '榕江汇停车场', '/packagesA/parkPay/main?hotmId=54'],
-  ['商铺分类', '餐饮美食吃点好的', '麦田烘焙', '/packagesB/shopDetails/main?sId=15401'],
+  ['商铺分类', '餐饮美食吃点好的', '榕树头茶楼', '/packagesB/shopDetails/main?sId=303'],
 ])('%s', async (title, words, tap, opened) => {
   const app = await show(title)
   expect(app.words()).toContain(words)
@@ -173,7 +173,7 @@ test('a coupon is claimed once, also where the answer is lost', async () => {
 test.each([
   ['会员商品1', '四会砂糖橘 2.5kg'],
   ['优惠券2', '满59减'],
-  ['资讯2', '收藏'],
+  ['资讯2', '376'],
   ['门店3', '查看详情'],
 ])('%s asks a guest to sign in', async (title, tap) => {
   const app = await show(title, { phone: null })
@@ -184,7 +184,7 @@ test.each([
 
 test('news that is marked stays so when the widget has been read again', async () => {
   const app = await show('资讯4')
-  await app.tap('收藏', 0)
+  await app.tap('376')
   expect(app.sent(rowsCall)).toHaveLength(2)
   const marks = [...document.querySelectorAll('[aria-pressed]')].map(mark =>
     mark.getAttribute('aria-pressed'),
