@@ -11,6 +11,7 @@ import {
   type Scannable,
   text,
 } from '../../../core'
+import { orderingFlags } from '../../merchant/home/home'
 import { shops, shopTypes } from '../malls/shops'
 import { orders } from '../orders/ledger'
 import { signedIn } from '../people/accounts'
@@ -76,6 +77,7 @@ export function clearTable(table: Table) {
 
 function open(table: Table, diners: unknown) {
   checkOpen(restaurantOf(table.shopId))
+  if (!orderingFlags(table.shopId).dineInFlag) refuse('该商家暂未开通堂食服务')
   if (dinersAt(table) !== undefined) refuse('该桌台已开台')
   if (!/^[1-9]\d?$/.test(text(diners))) refuse('请输入正确的用餐人数')
   table.diners = number(diners)

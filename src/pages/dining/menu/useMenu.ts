@@ -5,7 +5,7 @@ import { dataOf } from '@/backend/reply'
 import { getFoodList } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePagedList } from '@/composables/usePagedList'
-import { onBackPress } from '@/host'
+import { onBackPress, toast } from '@/host'
 
 type ReadDishes = (query: DishQuery & { curPage?: number }) => Promise<{ goodsList?: DishRow[] }>
 
@@ -24,7 +24,9 @@ export function useMenu(shopId: Id, read: ReadDishes, { paged = false } = {}) {
   const dishes = usePagedList<DishRow, number | undefined>({
     async load(page, catalogId) {
       const query: DishQuery = catalogId === undefined ? { catalogId: '', flag: 'index' } : { catalogId }
-      return (await read({ ...query, curPage: page > 1 ? page : undefined })).goodsList
+      const { goodsList } = await read({ ...query, curPage: page > 1 ? page : undefined })
+      if (page > 1 && !goodsList?.length) toast('没有菜品了', { icon: 'success', duration: 300 })
+      return goodsList
     },
     ends: ({ rows }) => !paged || chosen.value === undefined || !rows.length,
   })
