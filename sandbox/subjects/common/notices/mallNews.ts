@@ -35,7 +35,7 @@ const activities: Row[] = [
 const written = (firstId: number) => (row: Row, nth: number) => {
   const [look, title, summary, sponsor, lables] = row
   const id = firstId + nth
-  const headImgUrl = picture.goods(look, id)
+  const headImgUrl = picture.banner(look, '', '', id)
   return {
     id,
     title,
