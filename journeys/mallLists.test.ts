@@ -33,7 +33,7 @@ test("another city's mall, its floors, a shop, a coupon received, and its code a
   await control('placePhone', { place: '木棉天地' })
   await openAs(customer, '/pages/index/main')
   await tap('关闭')
-  await tap('楼层指引')
+  await tap('楼层导览')
   await sees('木棉天地', 'F4')
   await tap('更多')
   await sees('0.3km')

@@ -28,8 +28,7 @@ export interface Wanted {
 }
 
 export interface Search<Row = unknown> {
-  /** What its title calls the things. */
-  name: string
+  titles: { list: string; search: string }
   read(curPage: number, wanted: Wanted): Promise<Row[] | undefined>
   draw(rows: Row[], query: Query): VNode
   /** Its rows are sorted by distance, so it shows the first page only. */
@@ -43,14 +42,14 @@ const search = <Row>(one: Search<Row>): Search => one
 
 export const searches = {
   goods: search({
-    name: '商品',
+    titles: { list: '商品列表', search: '商品搜索' },
     read: async (curPage, { keyWord, mainId }) =>
       (await asUser(integralGoods, { goodsKeyword: keyWord, curPage, mainId })).goodsList,
     draw: rows =>
       h(GoodsWaterFlow, { ...inColumns(rows), onGoodsClick: ({ id }) => isSignedIn() && openGoods(id) }),
   }),
   coupons: search({
-    name: '优惠券',
+    titles: { list: '优惠券列表', search: '优惠券搜索' },
     read: async (curPage, { keyWord, marketId, mainId }) =>
       (await asUser(getCouponList, { title: keyWord, curPage, status: 1, marketId, mainId })).voucherList,
     draw: rows =>
@@ -60,28 +59,28 @@ export const searches = {
       ),
   }),
   news: search({
-    name: '资讯',
+    titles: { list: '资讯列表', search: '资讯搜索' },
     read: async (curPage, { keyWord, marketId, mainId }) =>
       (await asUser(getSubjectList, { title: keyWord, curPage, marketId, type: 1, from: 'fx', mainId }))
         .subjectList,
     draw: list => h(InforList, { list }),
   }),
   malls: search({
-    name: '门店',
+    titles: { list: '门店列表', search: '门店搜索' },
     onePage: true,
     read: async (curPage, { keyWord, mainId }) =>
       (await dataOf(getStoreList({ name: keyWord, curPage, mainId, keyWord }))).marketList,
     draw: rows => h(MallList, { list: mallsByDistance(rows), onNavTo: visitMall }),
   }),
   carParks: search({
-    name: '停车场',
+    titles: { list: '停车场列表', search: '停车场搜索' },
     onePage: true,
     read: async (curPage, { keyWord, mainId }) =>
       (await dataOf(parkList({ parkName: keyWord, curPage, mainId }))).parkingList,
     draw: rows => h(ParkList, { list: parksByDistance(rows) }),
   }),
   shops: search({
-    name: '商铺',
+    titles: { list: '商铺列表', search: '商铺搜索' },
     needsUser: true,
     read: async (curPage, wanted) =>
       (await asUser(storeList, { ...wanted, curPage, name: wanted.keyWord })).shopList,
