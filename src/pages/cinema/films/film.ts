@@ -24,8 +24,9 @@ export async function readFilm(key: FilmKey) {
 
 export const pointsOfStar = 20
 
-/** A film that has next to no score yet shows all five. */
-export const starsOfFilm = ({ movieScore = 0 }: MovieInfo) => Math.round(movieScore / pointsOfStar) || 5
+/** A film that has next to no score yet shows all five stars. */
+export const scoreOfFilm = ({ movieScore = 0 }: MovieInfo) =>
+  movieScore < pointsOfStar / 2 ? 100 : movieScore
 
 export const genreLine = ({ lables = '', movieTime }: MovieInfo) =>
   movieTime ? `${lables} | ${movieTime}分钟` : lables

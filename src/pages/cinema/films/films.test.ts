@@ -1,18 +1,21 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
-import { starsOfFilm } from './film'
+import { scoreOfFilm } from './film'
 
 const start = { phone: '13800000021' }
 const film = (id: number, cinemaId = 1) => `/packagesH/videoDetails/main?movieId=${id}&cinemaId=${cinemaId}`
 
 test.each([
-  [undefined, 5],
-  [8, 5],
-  [30, 2],
-  [49, 2],
-  [70, 4],
-])('a score of %s lights %i stars', (movieScore, stars) => {
-  expect(starsOfFilm({ movieScore })).toBe(stars)
+  [undefined, 100],
+  [9, 100],
+  [10, 10],
+])('a film’s score of %s is drawn as %i', (movieScore, drawn) => {
+  expect(scoreOfFilm({ movieScore })).toBe(drawn)
+})
+
+test('half a star of a film’s score is rounded up', async () => {
+  await openApp(film(4), start)
+  expect(document.querySelector('.score [aria-label]')?.getAttribute('aria-label')).toBe('4星')
 })
 
 test.each([
