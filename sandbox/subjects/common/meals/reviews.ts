@@ -1,7 +1,10 @@
 /** What guests say of a restaurant: one review for each meal that was reviewed. */
-import { at, daysAgo, dice, type Handlers, moment, number, page, sum } from '../../../core'
+import { at, daysAgo, dice, type Handlers, moment, now, number, page, refuse, sum, text } from '../../../core'
+import { boughtOrder } from '../orders/access'
+import { take } from '../orders/kind'
 import { orders } from '../orders/ledger'
 import type { Order } from '../orders/record'
+import { scoreIn } from '../orders/scores'
 import { passerBy, personOf } from '../people/passersBy'
 import { regulars } from './menus'
 
@@ -68,6 +71,21 @@ export function scoresOf(shopId: number) {
 }
 
 export const handlers: Handlers = {
+  '/discuss/addDiscuss.json'(call) {
+    const { orderId, shopId, tasteScore, serviceScore, environScore, content, imgs } = call.params
+    const order = boughtOrder(call, { id: orderId })
+    if (order.kind !== 'meal' || order.shopId !== number(shopId)) refuse('不是该餐厅的订单')
+    const review = {
+      tasteScore: scoreIn(tasteScore),
+      serviceScore: scoreIn(serviceScore),
+      environScore: scoreIn(environScore),
+      content: text(content),
+      pictures: text(imgs).split(',').filter(Boolean),
+      time: now(),
+    }
+    take(order, 'review')
+    order.mealReview = review
+  },
   '/discuss/getDiscussList.json': ({ params }) => ({
     list: page(reviewsOf(number(params.shopId)), params).dataList.map(review => ({
       userName: personOf(review.userId).nickName,

@@ -41,7 +41,7 @@ export const handlers: Handlers = {
     return { orderReturn: refundView(order, refundOf(order, lineId) ?? refuse('退款申请已撤销或不存在')) }
   },
   '/order/delOrderReturn.json'(call) {
-    const { key, lineId } = refunded(call.params)
+    const { key, lineId } = refunded({ orderType: orderTypes.meals, ...call.params })
     dropRefund(boughtOrder(call, key), lineId)
   },
 }

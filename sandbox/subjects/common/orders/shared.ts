@@ -40,6 +40,13 @@ const advert = {
   mainExt: ',1,',
 }
 
+/** The coupons and adverts that the page of a paid order shows. */
+export function offersWith(order: Order) {
+  if (isUnpaid(order)) return {}
+  const voucherList = offersOf(order.shopId).map(offer => offerView(offer, order.userId))
+  return { voucherList, indexList: [advert] }
+}
+
 export const handlers: Handlers = {
   '/order/getOrderList.json'(call) {
     const own = ordersOf(signedIn(call).id).filter(({ deleted }) => !deleted)
@@ -58,9 +65,7 @@ export const handlers: Handlers = {
   '/order/getOrder.json'(call) {
     const { order, side } = seenOrder(call, { id: call.params.id })
     const { shopAddr, servicePhone } = kindOf(order).seller(order)
-    const voucherList = offersOf(order.shopId).map(offer => offerView(offer, order.userId))
-    const extras = isUnpaid(order) ? {} : { voucherList, indexList: [advert] }
-    return { order: orderView(order, side), shopAddr, servicePhone, ...extras }
+    return { order: orderView(order, side), shopAddr, servicePhone, ...offersWith(order) }
   },
   '/order/getShopOrder.json': call => ({
     order: orderView(soldOrder(call, { id: call.params.id }), 'seller'),

@@ -4,6 +4,7 @@ import { take } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
 import { recordsIn } from '../../common/orders/making'
 import type { Order, OrderLine } from '../../common/orders/record'
+import { scoreIn } from '../../common/orders/scores'
 import { personOf } from '../../common/people/passersBy'
 
 interface Verdict {
@@ -49,9 +50,6 @@ export const reviewsOf = (goodsId: number) =>
       }
     })
     .sort((one, other) => other.updateTime.localeCompare(one.updateTime))
-
-const scoreIn = (value: unknown) =>
-  [20, 40, 60, 80, 100].find(score => score === number(value)) ?? refuse('评分不正确')
 
 export const handlers: Handlers = {
   '/goodsdiscuss/addGoodsDiscuss.json'(call) {

@@ -2,10 +2,11 @@ import { foodTypes, orderStatus } from '../../../../src/backend/records/common/o
 /** A meal's way: 0 → 1 → 11 → 4, or 0 → 6. Refunds are those of every order. */
 import { now, number, refuse, text } from '../../../core'
 import { addOnsOf, seatPrice } from '../../common/meals/meals'
+import { rideOn } from '../../common/meals/rides'
 import { isAt, type Step, take } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'
 import { amend } from '../../common/orders/paying'
-import type { Order } from '../../common/orders/record'
+import { isClosed, isUnpaid, type Order } from '../../common/orders/record'
 
 const { unpaid, paid, accepted, done } = orderStatus
 
@@ -36,6 +37,7 @@ export const mealSteps = {
       if (flag === order.mealPreparationFlag) refuse(flag === 1 ? '订单已在备餐中' : '订单已出菜')
       order.mealPreparationFlag = flag
       reach(order, flag === 1 ? 'mealPreparationTime' : 'outMealTime')
+      if (flag === 2 && order.foodType === foodTypes.delivery && !order.ride) rideOn(order)
     },
   },
   /** The rider's. */
@@ -51,6 +53,12 @@ export const mealSteps = {
       for (const addOn of addOnsOf(order)) take(addOn, 'verify')
       reach(order, 'hxTime', done)
     },
+  },
+  /** A guest need not wait until staff have verified the meal. */
+  review: {
+    ...commonSteps.review,
+    when: order => !isUnpaid(order) && !isClosed(order) && !order.reviewed,
+    otherwise: '订单未支付、已关闭或已评价',
   },
   close: {
     when: isAt(unpaid),

@@ -1,4 +1,5 @@
 import type { Flag, Id } from '../basics'
+import type { OrderInfo, OrderReply } from './orders'
 
 export interface OrderedDish {
   shopGoodsId: number
@@ -12,6 +13,8 @@ export interface OrderedDish {
 
 /** A step of an order's way; `flag` is 1 once it is reached. */
 export interface TrackEntry {
+  /** One of `trackSteps`, on the way of a delivery. */
+  status?: number
   remark: string
   createTime?: string
   flag?: number
@@ -36,7 +39,11 @@ export interface DishDiscounts {
 }
 
 /** A meal at a table, delivered or picked up, with all that its page shows. */
-export interface MealDetails extends Commission, DishDiscounts {
+export interface MealDetails
+  extends Commission,
+    DishDiscounts,
+    Pick<OrderReply, 'voucherList' | 'indexList'>,
+    Partial<Pick<OrderInfo, 'id' | 'shopImg' | 'orderExtList' | 'groupId' | 'groupFlag' | 'servicePrice' | 'timeLong' | 'vId'>> {
   orderId: number
   orderNum: string
   orderStatus: number

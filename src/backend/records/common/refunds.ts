@@ -27,7 +27,8 @@ declare module '../../calls' {
       }
     }
     '/order/getOrderReturn.json': { asks: Refunded & { type: Id }; answers: { orderReturn?: OrderReturn } }
-    '/order/delOrderReturn.json': { asks: Refunded }
+    /** Without `orderType` it means a meal. */
+    '/order/delOrderReturn.json': { asks: Partial<Refunded> }
     /** A meal may also be named by `id` alone. For a line, the shop may name what goes back. */
     '/order/comfirmOrderReturn.json': {
       asks: Partial<Refunded> & { id?: Id; orderNum?: string; price?: number; balance?: number }

@@ -7,5 +7,6 @@ export async function readGroup(groupFlag?: string) {
     dataOf(getGroupBookingUserList({ groupFlag, status: 1 })),
     dataOf(getGroupBooking({ groupFlag })),
   ])
-  return { userList, placesLeft: Math.max(0, needed(groupBook).remainNumber ?? 0) }
+  const { offeredNumber = 0, remainNumber = 0 } = needed(groupBook)
+  return { userList, places: offeredNumber, placesLeft: Math.max(0, remainNumber) }
 }

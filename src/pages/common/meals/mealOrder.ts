@@ -33,6 +33,9 @@ const kinds: Record<string, MealKind> = {
 
 export const kindOf = ({ foodType = foodTypes.bill }: Pick<Meal, 'foodType'>) => kinds[foodType] ?? 'bill'
 
+/** A bill has none. */
+export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
+
 /** An order that was added at a table is paid and handled with the table's first. */
 export const isAddOn = (order: Meal) => kindOf(order) === 'table' && Number(order.hostOrderFlag) !== 1
 

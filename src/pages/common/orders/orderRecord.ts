@@ -87,3 +87,7 @@ export function statusOf(order: OrderInfo, { mall = false } = {}): Status {
 /** In yuan, with two decimals. */
 export const goodsTotal = ({ orderExtList = [] }: OrderInfo) =>
   orderExtList.reduce((total, { price = 0, stock }) => Add(total, Mul(price, stock)), 0).toFixed(2)
+
+/** How the group buy of an order at this status stands. A meal that is accepted counts as paid. */
+export const groupText = (status: number) =>
+  statuses[status === orderStatus.accepted ? orderStatus.paid : status]?.group

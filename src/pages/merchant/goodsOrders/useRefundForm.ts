@@ -2,7 +2,8 @@ import { shallowRef } from 'vue'
 import { ignoreFailed } from '@/backend/reply'
 import { ask, toast, whileSending } from '@/host'
 import { tellChange } from '@/pages/common/orders/orderChanges'
-import { agreeQuestion, thinkTwice } from '../shared/questions'
+import { thinkTwice } from '@/pages/common/orders/thinkTwice'
+import { agreeQuestion } from '../shared/questions'
 import { type Amounts, objectionTo, type RefundRequest, readAmounts, useRefundAnswers } from './refundAnswers'
 
 /** Refunds as a list answers them: the shop sees what is asked for, and may name other amounts. */

@@ -10,9 +10,10 @@ import {
 } from '@/backend/tableService'
 import { openPage, type Question, toast } from '@/host'
 import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
+import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
-import { agreeQuestion, foundVerified, refuseQuestion, thinkTwice, verifyQuestion } from '../shared/questions'
+import { agreeQuestion, foundVerified, refuseQuestion, verifyQuestion } from '../shared/questions'
 
 /** What a dialog has collected. */
 export interface Entered {

@@ -3,10 +3,10 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
-import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
+import { hasDishes, isAt, type Meal } from '@/pages/common/meals/mealOrder'
+import { moneyFact, pointsFact } from '@/pages/common/orders/facts'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
-import { moneyFact } from '../shared/orderFacts'
 import { foundDone } from '../shared/questions'
 import {
   agree,
@@ -21,8 +21,6 @@ import {
 
 export const readAtCounter = async ({ id }: { id?: number | string }) =>
   needed((await asUser(getOrderDetail, { id })).order)
-
-export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
 
 const confirmVerification: Change = {
   ...verify,
@@ -58,12 +56,10 @@ export const buttonsOf = (order: OrderInfo) =>
     action => action !== confirmService || Number(order.orderExtList?.[0]?.downSet) === 1,
   )
 
-const points = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { unit: '积分', lead } })
-
 export const factsOf = (order: OrderInfo): Fact[] => [
   { name: '订单编号：', value: order.orderNum, copy: true },
   { name: '下单时间：', value: order.createTime },
-  points('积分抵扣：', order.totalPoint),
+  pointsFact('积分抵扣：', order.totalPoint),
   moneyFact('余额抵扣：', order.balance),
   moneyFact('卡券抵扣：', order.vPrice),
   moneyFact('折扣优惠：', Number(order.cuponPrice) || false),
@@ -75,7 +71,7 @@ export const factsOf = (order: OrderInfo): Fact[] => [
 export const amountsOf = (order: OrderInfo): Fact[] => [
   moneyFact('订单金额', order.totalPrice),
   moneyFact('服务费', hasDishes(order) && order.servicePrice, '+ '),
-  points('积分抵扣', order.totalPoint, '-'),
+  pointsFact('积分抵扣', order.totalPoint, '-'),
   moneyFact('卡券抵扣', order.vPrice, '- '),
   moneyFact('余额抵扣', order.balance, '- '),
   moneyFact('计佣金额', order.totalRetailPrice),

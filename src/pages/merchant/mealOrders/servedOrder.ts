@@ -4,8 +4,8 @@ import { needed } from '@/backend/reply'
 import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
 import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
+import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { asUser } from '@/session'
-import { thinkTwice } from '../shared/questions'
 import {
   accept,
   agree,

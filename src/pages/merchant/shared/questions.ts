@@ -1,7 +1,5 @@
 import type { Question } from '@/host'
-
-/** What staff are asked before a step that cannot be taken back. */
-export const thinkTwice = (text: string): Question => ({ text, cancelText: '再想想', confirmText: '确认' })
+import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 
 export const agreeQuestion = thinkTwice('确定要同意退款吗？')
 export const refuseQuestion = thinkTwice('确定要拒绝退款吗？')

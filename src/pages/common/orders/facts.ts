@@ -8,6 +8,12 @@ export const moneyFact = (name: string, value: Fact['value'] = 0, lead = ''): Fa
   money: { sign: '¥', lead },
 })
 
+export const pointsFact = (name: string, value = 0, lead = ''): Fact => ({
+  name,
+  value,
+  money: { unit: '积分', lead },
+})
+
 /** An empty message keeps its row. */
 export const messageOf = ({ remarks = '无' }: OrderInfo): Fact[] => [
   { name: '我的留言', value: remarks || ' ' },

@@ -1,0 +1,44 @@
+import { cancelRefunding, changeOrderStatus, getOrderDetail } from '@/backend/cateringOrders'
+import type { Id } from '@/backend/records/basics'
+import { orderStatus } from '@/backend/records/common/orderCodes'
+import { needed } from '@/backend/reply'
+import { useWrite } from '@/composables/useWrite'
+import { isAt } from '@/pages/common/meals/mealOrder'
+import { tellChange } from '@/pages/common/orders/orderChanges'
+import { thinkTwice } from '@/pages/common/orders/thinkTwice'
+import { asUser } from '@/session'
+
+const { cancelled, refunding, refunded } = orderStatus
+
+export const readFoodOrder = async (id: Id) => needed((await asUser(getOrderDetail, { id })).order)
+
+export const hasRefund = async (id: Id) => isAt(await readFoodOrder(id), refunding, refunded)
+
+export const useCancelling = (then?: (id: number) => unknown) =>
+  useWrite({
+    key: (id: number) => id,
+    question: thinkTwice('确定要取消此订单？'),
+    loadingText: '加载中',
+    send: (id: number) => asUser(changeOrderStatus, { id, status: cancelled }),
+    lookUp: async id => isAt(await readFoodOrder(id), cancelled),
+    done(_, id) {
+      tellChange(id, { status: cancelled })
+      return then?.(id)
+    },
+    failed: id => tellChange(id),
+  })
+
+export const useWithdrawing = (then: () => unknown) =>
+  useWrite({
+    key: (id: number) => id,
+    question: thinkTwice('确定要取消退款吗？'),
+    loadingText: '正在取消……',
+    send: (id: number) => asUser(cancelRefunding, { orderId: id }),
+    lookUp: async id => !(await hasRefund(id)),
+    doneText: '取消退款成功',
+    done(_, id) {
+      tellChange(id)
+      return then()
+    },
+    failed: id => tellChange(id),
+  })

@@ -1,0 +1,67 @@
+import { getcateringOrderList } from '@/backend/cateringOrders'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
+import type { OrderInfo } from '@/backend/records/common/orders'
+import { needed } from '@/backend/reply'
+import { useTabbedList } from '@/composables/useTabbedList'
+import { onLoad, onShow, onUnload, toast } from '@/host'
+import { followOrders } from '@/pages/common/orders/followOrders'
+import { forget, store, stored } from '@/platform/storage'
+import { asUser } from '@/session'
+
+const reviewed = 'reviewed'
+const pageSize = 10
+
+export const tabs = [
+  { text: '全部', value: '' },
+  { text: '待付款', value: String(orderStatus.unpaid) },
+  { text: '已付款', value: String(orderStatus.paid) },
+  { text: '待核销', value: String(orderStatus.accepted) },
+  { text: '已完成', value: String(orderStatus.done) },
+  { text: '退款中', value: String(orderStatus.refunding) },
+  { text: '已评价', value: reviewed },
+  { text: '已关闭', value: String(orderStatus.cancelled) },
+]
+
+async function load(curPage: number, { tab, words }: { tab: string; words?: string }) {
+  const ofTab = tab === reviewed ? { status: '', assess: 1 } : { status: tab }
+  const filter = words ? { orderNum: words } : ofTab
+  return (await asUser(getcateringOrderList, { ...filter, curPage, orderType: orderTypes.meals })).orderList
+}
+
+const pageOf = (index: number) => Math.floor(index / pageSize) + 1
+
+/** A guest's meals. The card that was opened last is read again when the list shows again. */
+export function useFoodOrderList() {
+  const list = useTabbedList<OrderInfo, string>({
+    load,
+    tab: '',
+    searchTab: '',
+    notFound: () => toast('未找到改订单', { duration: 1000 }),
+  })
+  const indexOf = (id: number) => list.rows.value.findIndex(row => row.id === id)
+
+  /** An order that has left its page, or its tab, is found by its number. */
+  async function readRow(id: number) {
+    const index = indexOf(id)
+    const words = list.rows.value[index]?.orderNum
+    const among = (rows?: OrderInfo[]) => rows?.find(row => row.id === id)
+    const onItsPage = among(await load(pageOf(index), { tab: list.tab.value }))
+    return onItsPage ?? needed(among(await load(1, { tab: '', words })))
+  }
+  const reread = followOrders(list, readRow)
+
+  function remember({ id }: OrderInfo) {
+    const index = indexOf(id)
+    store('localRefreshData', { index, requestPageNum: pageOf(index) })
+  }
+
+  onLoad(list.start)
+  onShow(() => {
+    const last = stored<{ index: number }>('localRefreshData')
+    const row = last && list.rows.value[last.index]
+    return row && reread(row.id)
+  })
+  onUnload(() => forget('localRefreshData'))
+
+  return { list, remember }
+}
