@@ -9,6 +9,6 @@ export const samples: Samples = () => [
   { address: '/packagesH/tekeOrderInfor/main?id=3006', phone, label: '堂食' },
   { address: '/packagesB/applyToRefund/main?id=3001', phone },
   { address: '/packagesB/refondingDetail/main?id=3005', phone },
-  { address: '/packagesB/evaluation/main?orderid=3006&shopid=301&shopName=听雨轩', phone },
+  { address: '/packagesB/evaluation/main?orderid=3006&shopid=301&shopName=听雨楼·江南菜', phone },
   { address: '/packagesH/distributionMap/main?id=3001', phone },
 ]

@@ -10,5 +10,5 @@ interface Approach {
 }
 
 /** Opens a restaurant's menu. A `marketId` makes that mall the current one. */
-export const openRestaurant = (id: Id, more?: Approach) =>
-  openPage('/packagesB/diningroom-take/main', { id, ...more })
+export const openRestaurant = (id: Id, more?: Approach, move = openPage) =>
+  move('/packagesB/diningroom-take/main', { id, ...more })

@@ -26,6 +26,7 @@ type Rules = Partial<Record<OrderPage, Rule>>
 const { unpaid, paid, accepted, shipped, done, cancelled, refunding, refunded } = orderStatus
 
 const everywhere = (rule: Rule): Rules => ({ list: rule, bill: rule, served: rule })
+const exceptOnBill = (rule: Rule): Rules => ({ list: rule, served: rule })
 const takenAway: MealKind[] = ['delivery', 'pickUp']
 const verifiedByCode: MealKind[] = ['table', 'pickUp']
 
@@ -45,8 +46,8 @@ const labels: [text: string, Rules][] = [
   ['待核销', { bill: { at: [paid] } }],
   ['已付款', { list: { at: [paid], kinds: ['bill', ...takenAway] } }],
   ['已付款', { served: { at: [paid], kinds: ['table', ...takenAway] } }],
-  ['已付款', { ...everywhere({ at: [accepted], kinds: ['delivery'] }), bill: undefined }],
-  ['待核销', { ...everywhere({ at: [accepted], kinds: verifiedByCode }), bill: undefined }],
+  ['已付款', exceptOnBill({ at: [accepted], kinds: ['delivery'] })],
+  ['待核销', exceptOnBill({ at: [accepted], kinds: verifiedByCode })],
   ['已发货', { served: { at: [shipped] } }],
   ['已完成', everywhere({ at: [done] })],
   ['退款中', everywhere({ at: [refunding] })],
@@ -60,9 +61,8 @@ const buttons = [
   {
     action: 'cancel',
     text: '取消订单',
-    list: { when: isUnpaid, kinds: ['bill', ...takenAway] },
+    ...exceptOnBill({ when: isUnpaid, kinds: ['bill', ...takenAway] }),
     bill: { when: isUnpaid },
-    served: { when: isUnpaid, kinds: ['bill', ...takenAway] },
   },
   {
     action: 'pay',
@@ -99,7 +99,7 @@ const buttons = [
   {
     action: 'withdrawRefund',
     text: '取消退款',
-    ...everywhere({ at: [refunding], kinds: takenAway }),
+    ...exceptOnBill({ at: [refunding], kinds: takenAway }),
     bill: { at: [refunding] },
   },
   {
