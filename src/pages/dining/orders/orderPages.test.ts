@@ -72,7 +72,7 @@ test('a refund waits for its photo, shows to guest and staff, and is withdrawn',
   await app.tap('取消退款')
   await app.tap('确认')
   expect(app.sent('/order/delOrderReturn.json')[0]).not.toHaveProperty('orderType')
-  expect([app.path(), app.has('取消退款')]).toEqual(['/packagesB/myCateringOrder/main', false])
+  expect([app.path(), app.has('退款详情')]).toEqual(['/packagesB/myCateringOrder/main', false])
 
   const staff = await openApp('/packagesB/refondingDetail/main?id=3005&from=work')
   expect(staff.text()).toContain('用户发起退款申请')
