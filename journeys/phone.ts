@@ -90,6 +90,13 @@ export async function pickUpPhone({ another = false } = {}) {
   }
 }
 
+/** Answers the file chooser that a tap opens with a picture. */
+export async function addPhoto(page: Page, tapping: () => Promise<void>) {
+  const buffer = await page.screenshot()
+  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tapping()])
+  await chooser.setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
+}
+
 async function keepLastSight(page: Page, journey: string) {
   const path = `${root}shots/failed-${journey.replace(/\W+/g, '-').slice(0, 60)}.png`
   await page.screenshot({ path })

@@ -1,14 +1,6 @@
-import type { Page } from 'playwright-core'
 import { expect, test } from 'vitest'
 import { day, daysAgo } from '../sandbox/core'
-import { control, pickUpPhone } from './phone'
-
-/** Answers the file chooser that a tap opens with a picture. */
-async function addPhoto(page: Page, tapping: () => Promise<void>) {
-  const buffer = await page.screenshot()
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tapping()])
-  await chooser.setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
-}
+import { addPhoto, control, pickUpPhone } from './phone'
 
 test('a tasting event is applied for, approved and proved, and the home tab counts it', async () => {
   const { page, openAs, tap, fill, sees, thing, screen, putAway } = await pickUpPhone()

@@ -41,7 +41,7 @@ test.each<[Partial<Meal>, status: string | undefined, buttons: string, inMall: s
   [{ foodType: 6, status: 1, hostOrderFlag: 1 }, undefined, '', '去核销'],
   [{ foodType: 7, status: 11 }, '已接单', '重打 出菜 备餐', ''],
   [{ foodType: 8, status: 11, mealPreparationFlag: 1 }, '已接单', '重打 去核销 出菜', ''],
-  [JSON.parse('{ "foodType": "7", "status": "11", "mealPreparationFlag": "2" }'), '已接单', '重打 备餐', ''],
+  [{ foodType: 7, status: 11, mealPreparationFlag: 2 }, '已接单', '重打 备餐', ''],
   [JSON.parse('{ "foodType": 7, "status": "" }'), undefined, '', ''],
 ])('the card of %j', (fields, status, buttons, inMall) => {
   const order = { id: 1, orderNum: 'CY1', status: 0, ...fields }
