@@ -18,13 +18,6 @@ import { activityIn } from './activities'
 import { dishesDraft } from './dishOrders'
 import { timesOf } from './times'
 
-declare module '../../common/orders/record' {
-  interface Order {
-    /** Where the rider goes. */
-    destination?: { latitude: number; longitude: number }
-  }
-}
-
 /** The order that a call asks for, before its time and its address. It changes nothing. */
 function quote(call: Call) {
   const user = signedIn(call)

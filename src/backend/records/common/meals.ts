@@ -43,7 +43,12 @@ export interface MealDetails
   extends Commission,
     DishDiscounts,
     Pick<OrderReply, 'voucherList' | 'indexList'>,
-    Partial<Pick<OrderInfo, 'id' | 'shopImg' | 'orderExtList' | 'groupId' | 'groupFlag' | 'servicePrice' | 'timeLong' | 'vId'>> {
+    Partial<
+      Pick<
+        OrderInfo,
+        'id' | 'shopImg' | 'orderExtList' | 'groupId' | 'groupFlag' | 'servicePrice' | 'timeLong' | 'vId'
+      >
+    > {
   orderId: number
   orderNum: string
   orderStatus: number
