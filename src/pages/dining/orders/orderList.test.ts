@@ -7,7 +7,7 @@ const billPage = '/packagesB/readyToPay/main'
 const mealPage = '/packagesH/tekeOrderInfor/main'
 const ask = '/order/getOrderList.json'
 /** Has had no meal yet. */
-const phone = '13800000022'
+const phone = '13800000005'
 
 const makeMeal = (meal: object) =>
   control<{ id: number; orderNum: string }>('makeOrder', { kind: 'meal', shopId: 301, phone, ...meal })

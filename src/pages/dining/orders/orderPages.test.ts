@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { foodTypes, orderStatus } from '@/backend/records/common/orderCodes'
+import { store } from '@/platform/storage'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
 
@@ -18,9 +19,7 @@ const openMeal = (meal: object, page = mealPage) =>
     before: () => control<{ id: number }>('makeOrder', { kind: 'meal', shopId: 301, phone, ...meal }),
   })
 
-type App = Awaited<ReturnType<typeof openMeal>>
-
-const tight = (app: App) => app.text().replace(/\s/g, '')
+const tight = (app: { text(): string }) => app.text().replace(/\s/g, '')
 
 test.each([
   [foodTypes.delivery, /查看骑手状态.*13800000022.*打包费￥2.00配送费￥5.00.*留言无.*实付金额¥65.00/],
@@ -53,6 +52,22 @@ test('a bill is paid on its page, which then offers its code and the restaurant�
   expect(tight(app)).not.toMatch(/服务费|我的留言/)
   await app.tap('领取', 0)
   expect([app.has('领取成功！'), app.sent('/voucher/addUserVoucher.json').length]).toEqual([true, 1])
+})
+
+test('a guest who joins a group sees its free place, and its page only after paying', async () => {
+  const group = 'teamPayFlag=true&activityFlag=2&activeityId=21&groupFlag=PT20260021'
+  const app = await openApp(`/packagesB/takeSureOrder/main?data=301&orderDishesType=2&${group}`, {
+    phone,
+    before: () => store('goodsList', { goodsId: 731, skuId: 73101, stock: 1 }),
+  })
+  for (const text of ['去支付', '取消支付']) await app.tap(text)
+  await app.pass(3000)
+  await app.tap('拼团详情')
+  expect(tight(app)).toMatch(/拼团待支付拼团详情团长已支付\?听雨楼.*支付后方可查看拼团详情哦~/)
+  await app.pass(2000)
+  for (const text of ['去支付', '确认支付']) await app.tap(text)
+  await app.pass(3000)
+  expect(tight(app)).toContain('拼团已支付(该团已满员)拼团详情团长已支付已支付听雨楼')
 })
 
 test('a refund waits for its photo, shows to guest and staff, and is withdrawn', async () => {
