@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { addAdress } from '@/backend/mall'
 import { ordering } from '@/backend/restaurants'
+import { updateFlagByShopId } from '@/backend/tableService'
 import { store } from '@/platform/storage'
 import { asUser } from '@/session'
 import { type App, newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
@@ -143,4 +145,24 @@ test('a set meal costs its own price', async () => {
   expect(total(app)).toBe('87.00')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([{ status: 1, realPrice: 87 }])
+})
+
+test('a mode that the restaurant does not offer is neither taken nor switched to', async () => {
+  const app = await start()
+  const { token } = await control<{ token: string }>('signIn', { phone: '13800000013' })
+  await updateFlagByShopId({ token, id: 301, dineInFlag: 1, helpOneselfFlag: 1, takeOutFlag: 0 })
+  await add(712, 3)
+  await app.open(checkout, { data: 301, orderDishesType: 1 })
+  await app.tap('外卖')
+  expect([app.has('暂未开通外卖服务'), total(app)]).toEqual([true, '110.00'])
+})
+
+test('a chosen address stays in place of the default one, and is the one that is ordered to', async () => {
+  const app = await checkOut(1)
+  const place = { addr: '云麓广场', addrDetail: 'B 座前台', latitude: 30.2803, longitude: 120.1214 }
+  await asUser(addAdress, { type: 2, name: '同事', phone, ...place })
+  await tapAll(app, '枫岚里小区6 幢 1102 室', '同事')
+  await app.pass(1000)
+  await payOnSheet(app)
+  expect(await newMeals()).toMatchObject([{ addr: '云麓广场 B 座前台' }])
 })
