@@ -1,6 +1,7 @@
 import { bottle } from './pictures/bottle'
 import { seedOf } from './pictures/canvas'
 import { glyphFor, icon, tile } from './pictures/icons'
+import { cardBack, closedGift, giftCard, lace, openedGift } from './pictures/rewards'
 import { banner, logo, mark, nobody, nothingFound, person, receipt, shop } from './pictures/scenes'
 
 type Drawing = (seed: number) => string
@@ -10,6 +11,11 @@ const byName: [RegExp, Drawing][] = [
   [/^barLogo$/, mark],
   [/default_head/, nobody],
   [/Empty$|^(not|null)$/, nothingFound],
+  [/^(share-pack|getShare)( |%20)+$/, closedGift],
+  [/^share$/, openedGift],
+  [/^share-bg$/, giftCard],
+  [/^cardBack$/, cardBack],
+  [/_lace$/, lace],
   [/(^|[-_])bg$|Back$/, banner],
 ]
 

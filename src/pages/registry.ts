@@ -96,8 +96,8 @@ export const pages = fitting([
   { path: '/packagesB/takeSureOrder/main', title: '确认订单', pullDown: true, needsUser: true, component: () => import('./dining/checkout/TakeOutCheckout.vue') },
 
   // Mall edition: goods, checkout, orders and the address book
-  { path: '/packagesC/addArticleCode/main', title: '一物一码管理' },
-  { path: '/packagesC/articleCodeList/main', title: '一物一码列表' },
+  { path: '/packagesC/addArticleCode/main', title: '一物一码管理', needsUser: true, component: () => import('./member/appraisals/AppraisalPage.vue') },
+  { path: '/packagesC/articleCodeList/main', title: '一物一码列表', needsUser: true, component: () => import('./member/appraisals/AppraisalList.vue') },
   {
     path: '/packagesC/addAddress/main',
     title: '收货地址管理',
@@ -125,25 +125,25 @@ export const pages = fitting([
   { path: '/packagesC/sureOrder/main', title: '确认订单', pullDown: true, component: () => import('./mall/checkout/CheckoutPage.vue') },
 
   // Mall edition: member centre
-  { path: '/packagesD/aboutBrantor/main', title: '关于Orvessa' },
+  { path: '/packagesD/aboutBrantor/main', title: '关于Orvessa', component: () => import('./member/help/CompanyProfile.vue') },
   { path: '/packagesD/changeMobile/main', title: '更换手机号', needsUser: true, component: () => import('./member/profile/PhoneProof.vue') },
   { path: '/packagesD/changeMobileTwo/main', title: '更换手机号', needsUser: true, component: () => import('./member/profile/NewPhone.vue') },
   { path: '/packagesD/coupon/main', ownBar: true, pullDown: true, component: () => import('./member/coupons/CouponCentre.vue') },
-  { path: '/packagesD/enjoyVIP/main', title: '会员尊享', pullDown: true },
+  { path: '/packagesD/enjoyVIP/main', title: '会员尊享', pullDown: true, component: () => import('./member/cards/MemberBenefits.vue') },
   { path: '/packagesD/EwmCancel/main', title: '扫码核销', component: () => import('./merchant/verification/VerificationWays.vue') },
   { path: '/packagesD/EwmInHand/main', title: '扫码核销', component: () => import('./merchant/verification/TypedVerification.vue') },
-  { path: '/packagesD/feedBack/main', title: '意见反馈' },
-  { path: '/packagesD/getShare/main', title: '分享有礼' },
-  { path: '/packagesD/helpCenter/main', title: '帮助中心', pullDown: true },
-  { path: '/packagesD/interestsCard/main', title: '权益提升', pullDown: true },
-  { path: '/packagesD/mamberArea/main', title: '会员专区', pullDown: true },
-  { path: '/packagesD/mamberExchange/main', title: '会员专区', pullDown: true },
-  { path: '/packagesD/memberInfoMore/main', pullDown: true },
+  { path: '/packagesD/feedBack/main', title: '意见反馈', needsUser: true, component: () => import('./member/feedback/FeedbackForm.vue') },
+  { path: '/packagesD/getShare/main', title: '分享有礼', component: () => import('./member/invitations/InviteeLanding.vue') },
+  { path: '/packagesD/helpCenter/main', title: '帮助中心', pullDown: true, component: () => import('./member/help/HelpCentre.vue') },
+  { path: '/packagesD/interestsCard/main', title: '权益提升', pullDown: true, component: () => import('./member/cards/CardPage.vue') },
+  { path: '/packagesD/mamberArea/main', title: '会员专区', pullDown: true, component: () => import('./member/memberArea/MemberGoods.vue') },
+  { path: '/packagesD/mamberExchange/main', title: '会员专区', pullDown: true, needsUser: true, component: () => import('./member/cards/MemberGifts.vue') },
+  { path: '/packagesD/memberInfoMore/main', pullDown: true, component: () => import('./member/memberArea/MemberPicks.vue') },
   { path: '/packagesD/phone/main', title: '绑定手机', needsUser: true, component: () => import('./common/signIn/PhoneBinding.vue') },
-  { path: '/packagesD/searchGroom/main', title: '搜索' },
-  { path: '/packagesD/share/main', title: '分享有礼', pullDown: true },
-  { path: '/packagesD/signIn/main', title: '我的签到', pullDown: true },
-  { path: '/packagesD/signInRecord/main', title: '签到记录' },
+  { path: '/packagesD/searchGroom/main', title: '搜索', component: () => import('./member/shopSearch/ShopSearch.vue') },
+  { path: '/packagesD/share/main', title: '分享有礼', pullDown: true, needsUser: true, component: () => import('./member/invitations/InviterPage.vue') },
+  { path: '/packagesD/signIn/main', title: '我的签到', pullDown: true, needsUser: true, component: () => import('./member/dailySignIn/DailySignIn.vue') },
+  { path: '/packagesD/signInRecord/main', title: '签到记录', needsUser: true, component: () => import('./member/dailySignIn/SignInRecords.vue') },
 
   // Mall edition: server-defined pages and lists
   { path: '/packagesE/classifyChecked/main', title: '分类', pullDown: true, component: () => import('./mall/goodsList/CategoryPicker.vue') },
@@ -249,7 +249,7 @@ export const pages = fitting([
   { path: '/packagesH/distributionMap/main', title: '', needsUser: true, component: () => import('./dining/rider/RiderMap.vue') },
   { path: '/packagesH/orderDetailByTS/main', title: '订单详情', pullDown: true, component: () => import('./merchant/mealOrders/ServedOrderDetail.vue') },
   { path: '/packagesH/NewSeatSelection/main', title: '影院订单', still: true, needsUser: true, component: () => import('./cinema/seats/SeatSelection.vue') },
-  { path: '/packagesH/aboutUs/index', title: '关于Orvessa', pullDown: true },
+  { path: '/packagesH/aboutUs/index', title: '关于Orvessa', pullDown: true, component: () => import('./member/help/AboutUs.vue') },
 
   // The shop's back office and its copies of the merchant console
   { path: '/subShopPages/pages/login/login', title: '商户管理平台', component: () => import('./merchant/entry/MerchantEntry.vue') },

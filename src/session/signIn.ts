@@ -22,6 +22,7 @@ export function clearSession({ keepOpenId = false } = {}) {
   commit('setToken', '')
   commit('setSelfUserInfo', {})
   commit('setUserId', '')
+  commit('setEquityCard', '')
   if (!keepOpenId) commit('setOpenId', '')
   showAfterSaleCount(0)
 }

@@ -3,6 +3,7 @@ import type { CinemaOrderParams } from '@/backend/records/cinema/tickets'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import type { RestaurantCart } from '@/backend/records/common/dishes'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
+import type { EquityCard } from '@/backend/records/member/membership'
 import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
 import { store, stored } from '@/platform/storage'
 import { serverRoot } from '@/settings'
@@ -38,7 +39,7 @@ const start = () => ({
   address: null as Record<string, unknown> | null,
   goodsInfo: null as unknown,
   goodsListInfo: [] as GoodsListInfo,
-  equityCard: '' as unknown,
+  equityCard: '' as EquityCard | '',
   selfUserInfo: {} as UserInfo,
   orderInfo: [] as RestaurantCart[],
   supply: true,

@@ -1,7 +1,6 @@
 import type { WeeklyHours } from '../../../../src/backend/records/common/malls'
-import { Bare, type Handlers, number, page, refuse, text } from '../../../core'
+import { type Handlers, number, page, refuse, text } from '../../../core'
 import { picture } from '../../../picture'
-import { visitor } from '../people/accounts'
 import { mallRows, newMall } from './mallRows'
 import { selected } from './selections'
 import { mallOf } from './shops'
@@ -60,8 +59,6 @@ const homeCity = '广州市'
 export const malls = () => mallRows.map(({ id }) => mallView(id))
 
 export const handlers: Handlers = {
-  '/equityCard/checkMembers.json': call =>
-    new Bare({ state: 200, checkMembers: Boolean(visitor(call)?.marketId) }),
   '/market/getMarketList.json'({ params }) {
     const found = selected('malls', params.mainId, malls())
       .filter(({ city }) => params.city === undefined || city === (text(params.city) || homeCity))

@@ -126,8 +126,10 @@ const atCounters: [days: number, pot: WalletPot, amount: number, typeName: strin
   [6, 'balance', -fen(36.5), '到店消费'],
   [18, 'points', 200, '活动奖励'],
   [14, 'points', 68, '消费奖励'],
-  [9, 'points', -304, '到店兑换'],
+  [9, 'points', -314, '到店兑换'],
   [6, 'points', 36, '消费奖励'],
+  [2, 'points', 6, '每日签到'],
+  [1, 'points', 4, '每日签到'],
 ]
 
 const counterEntry = ([days, pot, amount, typeName]: (typeof atCounters)[number], nth: number): Entry => ({
@@ -212,7 +214,7 @@ export function move(
   pot: WalletPot,
   amount: number,
   typeName: string,
-  where: BalancePart = {},
+  where: BalancePart & { createTime?: Date } = {},
 ) {
   checkWallet(userId, pot, -amount, where.cinemaId)
   entries().unshift({
@@ -222,7 +224,7 @@ export function move(
     pot,
     amount,
     typeName,
-    createTime: now(),
+    createTime: where.createTime ?? now(),
     review: 'approved',
   })
 }

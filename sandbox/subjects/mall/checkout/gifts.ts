@@ -1,5 +1,5 @@
 /** Goods that a user may have for the postage alone: a member's gift, or a prize. */
-import { type Controls, newId, number, part, refuse } from '../../../core'
+import { type Controls, daysAgo, newId, now, number, part, refuse } from '../../../core'
 import { dishes } from '../../common/meals/dishes'
 import type { Draft } from '../../common/orders/kind'
 import { ordersOf } from '../../common/orders/ledger'
@@ -15,9 +15,20 @@ declare module '../../common/orders/record' {
   }
 }
 
-export const gifts = part(() => [
+export interface Gift {
+  id: number
+  userId: number
+  goodsId: number
+  isPrize: boolean
+  /** Until when it can be redeemed; by default for good. */
+  end?: Date
+}
+
+export const gifts = part((): Gift[] => [
   { id: 1, userId: 101, goodsId: 503, isPrize: false },
   { id: 2, userId: 101, goodsId: 513, isPrize: true },
+  { id: 3, userId: 121, goodsId: 513, isPrize: false, end: daysAgo(35, 23, 59) },
+  { id: 4, userId: 121, goodsId: 512, isPrize: false, end: daysAgo(-25, 23, 59) },
   { id: 21, userId: 121, goodsId: 714, isPrize: true },
   { id: 22, userId: 101, goodsId: 714, isPrize: true },
 ])
@@ -28,12 +39,21 @@ interface GiftKey {
 }
 
 /** A gift is spent for as long as an order that names it stands. */
+export const isSpent = ({ id, userId }: Gift) =>
+  ordersOf(userId).some(order => order.giftId === id && !isClosed(order))
+
+export const hasExpired = ({ end }: Gift) => end !== undefined && end < now()
+
+export const giftGoods = (goodsId: unknown) =>
+  dishes().find(({ id }) => id === number(goodsId)) ?? findWare(goodsId).ware
+
 export function usableGift(userId: number, { id, isPrize }: GiftKey, wish: Wish) {
   const name = isPrize ? '奖品' : '会员礼品'
   const gift = gifts().find(one => one.id === number(id) && one.userId === userId && one.isPrize === isPrize)
   if (gift?.goodsId !== wish.goodsId) refuse(`${name}不存在`)
   if (wish.stock > 1) refuse(`${name}只能领取1件`)
-  if (ordersOf(userId).some(order => order.giftId === gift.id && !isClosed(order))) refuse(`${name}已领取`)
+  if (isSpent(gift)) refuse(`${name}已领取`)
+  if (hasExpired(gift)) refuse(`${name}已失效`)
   return gift
 }
 
@@ -50,8 +70,7 @@ export const controls: Controls = {
     about: '送用户一件会员礼品（memberGoodsId），或一件奖品（winningId）',
     example: { phone: '13800000001', goodsId: 503, isPrize: false },
     run({ params }) {
-      const { id: goodsId } =
-        dishes().find(({ id }) => id === number(params.goodsId)) ?? findWare(params.goodsId).ware
+      const goodsId = giftGoods(params.goodsId).id
       const gift = { id: newId(), userId: accountIn(params).id, goodsId, isPrize: params.isPrize === true }
       gifts().push(gift)
       return gift

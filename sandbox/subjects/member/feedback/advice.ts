@@ -1,6 +1,16 @@
-import { type Handlers, moment, now, number, type Panel, part, refuse, text } from '../../../core'
+import {
+  type Handlers,
+  moment,
+  now,
+  number,
+  type Panel,
+  part,
+  refuse,
+  type Samples,
+  text,
+} from '../../../core'
 import { table } from '../../../markup'
-import { signedIn } from '../../common/people/accounts'
+import { customerPhone, signedIn } from '../../common/people/accounts'
 
 /** What users have told the chain; the newest comes first. */
 const advice = part((): { time: string; userId: number; kind: string; words: string; imgs: string }[] => [])
@@ -24,6 +34,8 @@ export const handlers: Handlers = {
 }
 
 export const panelTitle = '意见反馈'
+
+export const samples: Samples = () => [{ address: '/packagesD/feedBack/main', phone: customerPhone }]
 
 export const panel: Panel = {
   举报与反馈: () =>

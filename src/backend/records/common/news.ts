@@ -37,6 +37,8 @@ export interface RelatedThing extends FavouriteMark {
   entityId: number
   imgUrl: string
   title: string
+  summarry?: string
+  createTime?: string
 }
 
 declare module '../../calls' {
@@ -44,9 +46,16 @@ declare module '../../calls' {
     '/subject/getImportantNotice.json': { answers: { subject?: ImportantNotice } }
     '/subject/getSubject.json': { asks: { id?: Id }; answers: { subject?: Notice } }
     '/subject/getSubjectList.json': {
-      /** `from` "fx" asks for a mall's news, "hd" for its activities. */
-      asks: Paging & { title?: string; marketId?: Id; mainId?: Id; type?: number; from?: 'fx' | 'hd' }
-      answers: { subjectList?: (NewsItem & Omit<Notice, 'content'>)[] }
+      /** `from` "fx" asks for a mall's news, "hd" for its activities; `type` 2 for the help texts of the topic `remarks`. */
+      asks: Paging & {
+        title?: string
+        marketId?: Id
+        mainId?: Id
+        type?: number
+        remarks?: string
+        from?: 'fx' | 'hd'
+      }
+      answers: { subjectList?: (NewsItem & Omit<Notice, 'content'> & { content?: string })[] }
     }
     '/connentity/getConnEntityList.json': {
       asks: Paging & { connId?: Id; connType: number }

@@ -3,5 +3,6 @@ import { openPage } from '@/host'
 
 export const goodsPath = '/packagesC/conversionDetail/main'
 
-/** Opens the mall's page of these goods; with `groupFlag` the buyer joins that group. */
-export const openGoods = (id: Id, more?: { groupFlag?: string }) => openPage(goodsPath, { id, ...more })
+/** Opens the mall's page of these goods; with `groupFlag` the buyer joins that group, with `memberGoodsId` they are that gift. */
+export const openGoods = (id: Id, more?: { groupFlag?: string; memberGoodsId?: Id }) =>
+  openPage(goodsPath, { id, ...more })

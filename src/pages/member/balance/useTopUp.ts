@@ -1,7 +1,6 @@
 import { ref } from 'vue'
 import { buyBalance } from '@/backend/mall'
 import type { BalancePackage } from '@/backend/records/member/wallet'
-import { NoAnswer, Refused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
 import { ask, toast, usePage } from '@/host'
@@ -10,6 +9,7 @@ import type { Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
 import { accAdd } from '@/utils/decimals'
+import { prepareSheet } from '../shared/prepareSheet'
 import { recordsAddress } from './openRecords'
 import { readRecords } from './readings'
 
@@ -22,12 +22,6 @@ async function newestTopUp(packages: BalancePackage[], cinemaId?: string) {
   const time = topUps[0]?.createTime
   return time && `${time} ${topUps.filter(({ createTime }) => createTime === time).length}`
 }
-
-/** This call only prepares the sheet: without its answer no sheet opens, and nothing can have been paid. */
-const prepare = (id: number) =>
-  asUser(buyBalance, { id }).catch(problem => {
-    throw problem instanceof NoAnswer ? new Refused() : problem
-  })
 
 interface Options {
   cinemaId?: string
@@ -54,7 +48,7 @@ export function useTopUp({ cinemaId, packages, leaveAfter }: Options) {
     if (!chosen) return toast('请选择充值金额再点击', { duration: 2000 })
     if (!(await ask(warning))) return
     await payFor(payable, {
-      send: () => prepare(chosen.id),
+      send: () => prepareSheet(asUser(buyBalance, { id: chosen.id })),
       shown: { topayMoney: chosen.price },
       done(ending) {
         if (ending === 'refused' || ending === 'unknown') return

@@ -1,10 +1,11 @@
 import { computed, reactive, watch } from 'vue'
-import { getUserEquityCard, unreadMsg, userBalance } from '@/backend/mall'
+import { unreadMsg, userBalance } from '@/backend/mall'
 import { useLoaded } from '@/composables/useLoaded'
 import { onPullDown, onShow } from '@/host'
 import { acceptPrivacy } from '@/pages/common/documents/privacy'
 import { asUser, getters, refreshUser } from '@/session'
 import { totalBalance } from '../balance/amounts'
+import { readHeldCard } from '../cards/readHeldCard'
 
 export type Account = ReturnType<typeof useAccount>
 
@@ -14,7 +15,7 @@ const asked = { when: 'asked', pullDown: false } as const
 export function useAccount() {
   const points = useLoaded(async () => (await refreshUser()).jifen ?? 0, asked)
   const balance = useLoaded(async () => totalBalance(await asUser(userBalance)), asked)
-  const card = useLoaded(async () => (await asUser(getUserEquityCard)).equityCard ?? null, asked)
+  const card = useLoaded(readHeldCard, asked)
   const unread = useLoaded(async () => (await asUser(unreadMsg)).num ?? 0, asked)
   const readings = [points, balance, card, unread]
   const isGuest = computed(() => !getters.getToken())
