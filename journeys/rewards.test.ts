@@ -30,6 +30,7 @@ test('a guest opens a shared gift, signs in, is back at it, and the gift opens',
   await sees('您的好友"叶知秋"')
   await tap('开启礼包')
 
+  await tap('手机登录 / 注册')
   await fill('请输入手机号', phone)
   await tap('获取验证码')
   await sees('验证码已发送')

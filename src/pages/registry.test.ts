@@ -27,12 +27,15 @@ const needsQuery = [
   '/packagesH/paymentResult/main',
 ]
 
+/** Without a query they show another title than their row's. */
+const otherTitles: Record<string, string> = { '/packagesD/helpCenter/main': '常见问题' }
+
 test.each(pages.filter(row => row.component).filter(({ path }) => !needsQuery.includes(path)))(
   '$path opens without a query',
   async ({ path, title, ownBar }) => {
     const app = await openApp(path)
     expect(app.path()).toBe(path)
-    if (!ownBar && title) expect(app.text()).toContain(title)
+    if (!ownBar && title) expect(app.text()).toContain(otherTitles[path] ?? title)
   },
 )
 
