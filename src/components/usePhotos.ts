@@ -9,6 +9,8 @@ interface Photo {
   address?: string
   file?: File
   failed?: boolean
+  /** Ends the wait for its upload. */
+  giveUp?(): void
 }
 
 /** Pictures that are uploaded when they are added. `addresses` holds those that are stored. */
@@ -41,14 +43,19 @@ export function usePhotos(addresses: Ref<string[]>) {
     if (!photo.file) return
     photo.failed = false
     try {
-      photo.address = await uploads.track(storeFile(photo.file))
+      const givenUp = new Promise<undefined>(resolve => (photo.giveUp = () => resolve(undefined)))
+      photo.address = await uploads.track(Promise.race([storeFile(photo.file), givenUp]))
     } catch {
       photo.failed = true
     }
   }
 
   const remove = (index: number) => photos.value.splice(index, 1).forEach(release)
-  const release = ({ src, file }: Photo) => file && URL.revokeObjectURL(src)
+
+  function release({ src, file, giveUp }: Photo) {
+    giveUp?.()
+    if (file) URL.revokeObjectURL(src)
+  }
   onBeforeUnmount(() => photos.value.forEach(release))
 
   return { photos, busy, add, send, remove }

@@ -1,6 +1,6 @@
 import type { FieldType } from 'vant'
 import { reactive } from 'vue'
-import { toast, usePage, whileSending } from '@/host'
+import { toast, usePage } from '@/host'
 import { provideUploads } from './uploads'
 import { useAction } from './useAction'
 import { useTimers } from './useTimers'
@@ -55,8 +55,7 @@ export function useForm<Values extends object, Result, Found = never>(
   })
 
   const { act: submit, busy } = useAction(async () => {
-    const pending = uploads.pending()
-    if (pending && !(await whileSending(pending, '正在上传'))) return toast('上传失败，请重试或删除后再提交')
+    if (!(await uploads.areStored())) return
     const empty = fields.map(({ key, missing }) => !String(values[key] ?? '').trim() && missing)
     const complaint = [...empty, ...(checks?.(values) ?? [])].find(Boolean)
     if (complaint) return toast(String(complaint))

@@ -17,7 +17,13 @@ export function useTabbedList<Row, Tab>({ searchTab, notFound, ...options }: Opt
   const tab = shallowRef<Tab>(options.tab)
   const words = ref('')
   const { restart, ...list } = usePagedList(options)
-  const start = () => restart({ tab: tab.value, words: words.value.trim() })
+  /** What the rows were searched for; the field may hold something else by now. */
+  const searched = ref('')
+
+  function start() {
+    searched.value = words.value.trim()
+    return restart({ tab: tab.value, words: searched.value })
+  }
 
   function choose(chosen: Tab) {
     tab.value = chosen
@@ -30,5 +36,5 @@ export function useTabbedList<Row, Tab>({ searchTab, notFound, ...options }: Opt
     if ((await start()) && list.empty.value) notFound?.()
   }
 
-  return { ...list, tab, words, start, choose, search }
+  return { ...list, tab, words, searched, start, choose, search }
 }

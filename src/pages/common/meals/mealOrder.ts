@@ -52,8 +52,8 @@ export const statusTexts: Record<MealKind | 'mall' | 'counter' | 'reception', St
   delivery: takenAway,
   pickUp: takenAway,
   bill: { ...always, ...refunds, [paid]: '已付款', [reviewed]: '已评价' },
-  mall: { ...always, ...refunds, [paid]: '已支付' },
-  counter: { ...always, ...refunds, [paid]: '待核销', [shipped]: '已发货' },
+  mall: { ...always, ...refunds, [accepted]: '已接单', [paid]: '已支付' },
+  counter: { ...always, ...refunds, [accepted]: '已接单', [paid]: '待核销', [shipped]: '已发货' },
   reception: { ...served, ...refunds, [paid]: '待核销' },
 }
 

@@ -266,6 +266,18 @@ test('an order that has not come can be asked for again; one that is refused is 
   expect(app.query()).toEqual({ id: String(app.made[0]?.id) })
 })
 
+test('a refused member list leaves the order open', async () => {
+  const app = await openApp(`${shop.list}?status=0`)
+  await app.control('nextCall', {
+    path: '/groupBooking/getGroupBookingUserList.json',
+    state: 402,
+    msg: '系统繁忙',
+  })
+  await app.tap('青禾高粱清香')
+  await app.pass(3000)
+  expect([app.has('订单编号'), app.has('重试')]).toEqual([true, true])
+})
+
 test('a group order keeps one of the free places for its unpaid buyer', async () => {
   const app = await openApp(`${shop.list}?status=0`)
   await app.tap('青禾高粱清香')

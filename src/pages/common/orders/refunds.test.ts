@@ -145,4 +145,8 @@ test('the shop reads a request in its own words, and both read that it is done',
   await app.control('refundOrder', { id: app.made.id, step: 'agree' })
   await app.open(progress(app.made))
   expect(app.text()).toContain('退款完成')
+
+  await app.control('nextCall', { path: '/order/getOrder.json', state: 402, msg: '系统繁忙' })
+  await app.open(progress(app.made))
+  expect(['退款完成', '退款金额', '重试'].map(app.has)).toEqual([false, true, true])
 })

@@ -41,7 +41,7 @@ export function useOrderList() {
     if (curOrderId) reread(curOrderId)
     curOrderId = undefined
   })
-  onPullDown(() => (list.tab.value || list.words.value) && list.choose(''))
+  onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
   orderRemoved.on(id => list.remove(order => order.id === id))
 
   function turnTo({ id }: OrderInfo) {

@@ -108,7 +108,7 @@ test('a refused refund keeps its page; one without an answer is looked up', asyn
 test('a review needs ten characters, is sent once although its answer is lost, and shows at the restaurant', async () => {
   const app = await openMeal({ foodType: foodTypes.pickUp, status: orderStatus.accepted })
   await app.tap('去评价')
-  document.querySelectorAll('.van-rate')[1]?.children[0]?.dispatchEvent(new Event('click'))
+  await app.tap('1星', 1)
   await app.fill('请客观写出您的评价', '小排酥软，就是太慢')
   await app.tap('提交')
   expect([app.has('您输入的字数少于10个字'), app.sent(review)]).toEqual([true, []])

@@ -21,7 +21,7 @@ const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 
 /** The figures of a variant, or of the goods where they have none. */
 export function figuresOf({ goods }: GoodsInfo, variant?: SkuInfo): PriceFigures {
-  const { price, priceDraw, discountPrice, stock, point = pointsOf(goods) } = variant ?? goods
+  const { price, priceDraw, discountPrice = price, stock, point = pointsOf(goods) } = variant ?? goods
   return { price, priceDraw, discountPrice, stock, point }
 }
 
@@ -63,7 +63,7 @@ export function sheetPrice({ goods, groupId }: GoodsInfo, chosen: PriceFigures, 
   return {
     points,
     price: discountPrice,
-    other: { label: goods.goodsType === bundled ? '单买价:' : '原价:', price },
+    other: formerly(price, discountPrice, goods.goodsType === bundled ? '单买价:' : '原价:'),
   }
 }
 

@@ -20,9 +20,8 @@ async function openForm() {
 
 test('each line gets its own stars, words and photos, and the goods show them', async () => {
   const app = await openForm()
-  const [, secondLine, logistics] = document.querySelectorAll('.van-rate')
-  for (const star of [secondLine?.children[2], logistics?.children[0]])
-    star?.dispatchEvent(new Event('click'))
+  await app.tap('3星', 1)
+  await app.tap('1星', 2)
   await app.fill('请客观填写您的评价', '茶汤清亮 & 耐泡', 1)
   choosePictures('a.png')
   await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 1000 })

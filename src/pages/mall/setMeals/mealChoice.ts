@@ -75,6 +75,6 @@ export function buyMeal(
   store('sureList', sureListOf(choices))
   store('setId', id)
   commit('setGoodsListIno', goods)
-  const restaurant = { data: stored('restaurantId') || shopId, orderDishesType: stored('orderDishesType') }
+  const restaurant = { data: shopId || stored('restaurantId'), orderDishesType: stored('orderDishesType') }
   openPage('/packagesB/takeSureOrder/main', { ...restaurant, ...mode })
 }

@@ -220,3 +220,38 @@ test('an order is verified only when it was not opened from a list, and once', a
   await app.pass(1800)
   expect([app.path(), app.has('已核销')]).toEqual([shopOrders, true])
 })
+
+test('a shipment in doubt is looked up before it goes again, also from a new sheet', async () => {
+  const app = await listWith()
+  await app.control('nextCall', { path: shipping, slow: 30_000 })
+  await tapAll(app, '实物发货', '确认')
+  await app.pass(26_000)
+  await app.back()
+  await app.tap('实物发货')
+  await app.pass(5000)
+  await app.tap('确认')
+  expect([app.has('发货成功'), app.sent(shipping).length]).toEqual([true, 1])
+})
+
+test('an agreement that is answered with state 0 is still under way', async () => {
+  const app = await listWith({ status: 9 })
+  await app.control('nextCall', { path: agreeing, state: 0 })
+  await tapAll(app, '同意退款', '提交', '确认')
+  expect([app.has('订单处理中'), app.has('确认成功')]).toEqual([true, false])
+})
+
+test('pulling down under an emptied search field ends the search', async () => {
+  const app = await listWith()
+  await app.fill('搜索订单', '')
+  await app.pullDown()
+  expect(app.sent(listing).at(-1)?.orderNum).toBeUndefined()
+})
+
+test('a picture that is deleted while its upload hangs holds nothing back', async () => {
+  const app = await listWith({ lines: [{ goodsId: 507 }] })
+  await app.tap('虚拟发货')
+  choosePictures('a.png')
+  await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 50_000 })
+  await tapAll(app, '上传(0/1)', '×', '确认')
+  expect(app.sent(shipping)).toHaveLength(1)
+})

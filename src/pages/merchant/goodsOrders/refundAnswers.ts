@@ -1,5 +1,5 @@
 import { refundingOrderDetail } from '@/backend/cateringOrders'
-import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
+import { rejectRefunding } from '@/backend/merchantBench'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import { useWrite } from '@/composables/useWrite'
@@ -8,6 +8,7 @@ import { tellChange } from '@/pages/common/orders/orderChanges'
 import { lineOf } from '@/pages/common/orders/orderRecord'
 import { asUser } from '@/session'
 import { Add, Sub } from '@/utils/decimals'
+import { agreeToRefund } from '../shared/agreeToRefund'
 import { refuseQuestion } from '../shared/questions'
 import { readSoldOrder } from './soldOrders'
 
@@ -71,7 +72,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     question: (_request, how) => how.question,
     loadingText: '退款中',
     send: ({ id, order: { orderNum } }, { amounts }) =>
-      asUser(agreeRefunding, { orderNum, orderId: id, orderType: orderTypes.goods, ...amounts }),
+      agreeToRefund({ orderNum, orderId: id, orderType: orderTypes.goods, ...amounts }),
     async lookUp(request, { amounts }) {
       if (Number((await readLine(request))?.status) !== orderStatus.refunded) return false
       // A colleague may have agreed to other amounts.
@@ -90,7 +91,10 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: orderTypes.goods, orderId: id }),
     async lookUp(request) {
       const line = await readLine(request)
-      return line && line.retyFlag !== 'Y' && Number(line.status) !== orderStatus.refunded
+      // A colleague's agreement leaves a refund to look at, before the status follows.
+      return (
+        line && line.retyFlag !== 'Y' && line.reckFlag !== 'Y' && Number(line.status) !== orderStatus.refunded
+      )
     },
     doneText: '拒绝退款成功',
     done: (_, request) => showAnswered(request, 'N'),

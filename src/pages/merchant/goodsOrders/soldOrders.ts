@@ -51,6 +51,6 @@ export function useSoldOrders(owner: Role) {
 
   followOrders(list, readSoldOrder)
   onLoad(list.start)
-  onPullDown(() => (list.tab.value || list.words.value) && list.choose(''))
+  onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
   return list
 }

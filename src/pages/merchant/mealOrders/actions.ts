@@ -1,5 +1,5 @@
 import { changeOrderStatus } from '@/backend/cateringOrders'
-import { agreeRefunding, rejectRefunding } from '@/backend/merchantBench'
+import { rejectRefunding } from '@/backend/merchantBench'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import {
   closeOrder,
@@ -13,6 +13,7 @@ import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
+import { agreeToRefund } from '../shared/agreeToRefund'
 import { agreeQuestion, foundVerified, refuseQuestion, verifyQuestion } from '../shared/questions'
 
 /** What a dialog has collected. */
@@ -86,7 +87,7 @@ export const agree: Change = {
   when: awaitsAnswer,
   question: agreeQuestion,
   loadingText: '退款中',
-  send: ({ id }) => asUser(agreeRefunding, { orderId: id, orderType: orderTypes.meals }),
+  send: ({ id }) => agreeToRefund({ orderId: id, orderType: orderTypes.meals }),
   doneText: '同意退款成功',
   makes: () => ({ status: orderStatus.refunded, refundStatus: 'Y' }),
   // The status may follow only when the money has gone back.
@@ -101,7 +102,7 @@ export const refuse: Change = {
   send: ({ id }) => asUser(rejectRefunding, { orderId: id, orderType: orderTypes.meals }),
   doneText: '拒绝退款成功',
   makes: () => ({ refundStatus: undefined }),
-  showsIn: order => !isAt(order, orderStatus.refunding, orderStatus.refunded),
+  showsIn: order => !isAt(order, orderStatus.refunding, orderStatus.refunded) && order.refundStatus !== 'Y',
 }
 
 export const close: Change = {

@@ -170,3 +170,13 @@ test.each([
   expect(app.sent(changing)).toHaveLength(calls)
   expect(app.text()).toMatch(new RegExp(`${app.made.orderNum}[^订]*龙井虾仁\\s*¥88\\sx1[^订]*订单金额：¥142`))
 })
+
+test('a change of dishes without an answer is found although a guest has ordered meanwhile', async () => {
+  const app = await openApp(`${workbench}?shopId=201&nav=2`, { before: () => makeMeal(openTable) })
+  await app.tap('更改菜品', 0)
+  await app.tap('增加一件', 2)
+  await makeMeal({ ...openTable, hostOrderId: app.made.id })
+  await app.control('nextCall', { path: changing, unanswered: true })
+  await app.tap('选好了')
+  expect([app.has('更改菜品成功'), app.sent(changing).length]).toEqual([true, 1])
+})

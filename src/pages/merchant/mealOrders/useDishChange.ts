@@ -56,11 +56,18 @@ export function useDishChange(stored: () => TableDishes | undefined) {
     return differences.reduce((all, one) => Add(all, one), total).toFixed(2)
   })
 
-  return { changes, step, lists, allGoodsPrice }
+  /** How many there will be of each dish that was touched, once the changes are made to these dishes. */
+  function outcome(present: TableDishes) {
+    const touched = [...changes.values()]
+    const { ydList } = lists(present)
+    const added = touched.flatMap(({ dish, orderNum }) => (orderNum ? [] : counted(dish)))
+    const after = [...ydList, { orderNum: '', shopGoodsList: added }]
+    return touched.map(({ dish: { name } }) => ({ name, count: countNamed(after, name) }))
+  }
+
+  return { changes, step, lists, outcome, allGoodsPrice }
 }
 
-/** How many of each dish there are, in a form that can be compared; the server may move dishes between orders. */
-export function tally(dishes: CountedDish[]) {
-  const names = [...new Set(dishes.filter(({ buyedNum }) => buyedNum).map(({ name }) => name))].sort()
-  return names.map(name => `${name} ${countOf(dishes.filter(dish => dish.name === name))}`).join()
-}
+/** How many of a dish the table has, over all its orders: the server may move dishes between them. */
+export const countNamed = (groups: TableDishes['ydList'], name: string) =>
+  countOf(dishesIn(groups).filter(dish => dish.name === name))

@@ -25,12 +25,10 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
     hasOwner
       ? (await asUser(getBenchList, { ...whose, orderType: orderTypes.meals, ...filter })).orderList
       : []
-  let searched = false
 
   const list = useTabbedList<OrderInfo, number>({
     untilEmpty: true,
     load(curPage, { tab, words }) {
-      searched = Boolean(words)
       return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...further(curPage) })
     },
     tab: navs.all,
@@ -59,7 +57,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
     list.words.value = ''
   }
   onEnter(emptySearchField)
-  onPullDown(() => (searched ? list.choose(navs.all) : emptySearchField()))
+  onPullDown(() => (list.searched.value ? list.choose(navs.all) : emptySearchField()))
 
   return { rules, list, tab, start, read, reread, renew, drop }
 }

@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
+import { goodsOfShop } from '../../../../sandbox/subjects/outlet/ownGoods/records'
 
 const page = '/subShopPages/pages/commodityList/editGoods'
 const save = '/goods/appUpdateGoods.json'
@@ -53,4 +54,11 @@ test("another shop's goods cannot be changed", async () => {
   const app = await openApp(`${page}?id=52101`)
   await app.tap('保存修改')
   expect(app.text()).toContain('商品不存在')
+})
+
+test('a negative stock that nobody has touched is saved as it is', async () => {
+  const oversell = () => Object.assign(goodsOfShop(201).find(({ id }) => id === 51101) ?? {}, { stock: -3 })
+  const app = await openApp(`${page}?id=51101`, { before: oversell })
+  await app.tap('保存修改')
+  expect(Number(app.sent(save)[0]?.stock)).toBe(-3)
 })
