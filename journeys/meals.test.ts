@@ -135,7 +135,8 @@ test('a refund is asked with a photo, withdrawn, asked again and agreed; points 
   await staff.sees('退款完成', '500积分')
 
   await guest.open('/pages/me/main')
-  await sees(/^500$/, /^20(\.00)?$/)
+  // The balance is shown together with the 350 at the cinemas.
+  await sees(/^500$/, '370.00')
   await staff.putAway()
   await guest.putAway()
 })
