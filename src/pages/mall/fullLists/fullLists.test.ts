@@ -13,7 +13,7 @@ test("coupons page on under the widget's title, and a claimed one changes in pla
   expect(app.sent('/framework/pageFrameworkList.json').map(({ curPage }) => curPage)).toEqual(['1', '2'])
   expect(app.has('没有更多数据')).toBe(true)
 
-  await app.tap('领取', 0)
+  await app.tap('领取', 2)
   expect(app.text()).toMatch(/全场通用满150减15.*?已领取\s*已领71\.71%/s)
   await app.tap('查看', 0)
   expect(app.text()).toContain('不兑现，不找零')
