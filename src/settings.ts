@@ -30,6 +30,11 @@ export const groupBuyTemplates: string[] = (
   env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started'
 ).split(',')
 
+/** The templates of the two messages that tell how a sign-up stands, where the host sends such messages. */
+export const activityTemplates: string[] = (
+  env.VITE_ACTIVITY_TEMPLATES ?? 'sign-up-reviewed,activity-soon'
+).split(',')
+
 /** What the mall's own vouchers are called when a restaurant writes one off, in each edition of its home. */
 export const mallVoucherTitles: Record<'mall' | 'console', string> = {
   mall: env.VITE_MALL_VOUCHER_TITLE ?? 'Brantor广场优惠券',

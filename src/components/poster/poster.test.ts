@@ -3,7 +3,7 @@ import { h, shallowRef } from 'vue'
 import { showPage } from '@/testing/showPage'
 import { watchPosters } from '@/testing/watchPosters'
 import PosterPopup from './PosterPopup.vue'
-import { type Area, type Poster, preparePoster } from './poster'
+import { type Area, type Poster, preparePoster, wrapText } from './poster'
 
 const code: Area = [10, 10, 50, 50]
 const card: Poster = {
@@ -23,6 +23,14 @@ function show() {
     h(PosterPopup, { poster: poster.value, buttons, onClose: () => (poster.value = undefined) }),
   )
 }
+
+test.each([
+  ['一二三四五', ['一二三四五']],
+  ['一二三四五六', ['一二三四五', '六']],
+  ['一二三四五六七八九十百', ['一二三四五', '六七...']],
+])('“%s” keeps within two lines', (text, lines) => {
+  expect(wrapText(text, 5, 2, part => part.length)).toEqual(lines)
+})
 
 test('a poster cuts the texts that are too long, and is saved whole or in part', async () => {
   const seen = watchPosters()

@@ -22,6 +22,8 @@ interface Text {
   color?: string
   /** The width at which it is cut. */
   limit?: number
+  /** How many lines of that width it may take; one by default. */
+  lines?: number
   /** Centred on `left`. */
   centred?: boolean
 }
@@ -69,6 +71,20 @@ export function fitText(text: string, limit: number, widthOf: (text: string) => 
   return `${characters.join('')}...`
 }
 
+/** Breaks a text into at most so many lines within the limit; the last one is cut. */
+export function wrapText(
+  text: string,
+  limit: number,
+  lines: number,
+  widthOf: (text: string) => number,
+): string[] {
+  if (lines <= 1 || widthOf(text) <= limit) return [fitText(text, limit, widthOf)]
+  const characters = [...text]
+  while (characters.length > 1 && widthOf(characters.join('')) > limit) characters.pop()
+  const first = characters.join('')
+  return [first, ...wrapText(text.slice(first.length), limit, lines - 1, widthOf)]
+}
+
 const notDrawn = '海报生成失败，请稍后再试'
 const tries = 3
 const patience = 8000
@@ -82,11 +98,14 @@ async function fetchPicture({ picture, missing = notDrawn }: Picture) {
   throw new Failed(missing)
 }
 
-function write(pen: CanvasRenderingContext2D, { text, at, size, color = '#000', limit, centred }: Text) {
+function write(pen: CanvasRenderingContext2D, layer: Text) {
+  const { text, at, size, color = '#000', limit, lines = 1, centred } = layer
   pen.font = `${size}px ${getComputedStyle(document.body).fontFamily}`
   pen.fillStyle = color
   pen.textAlign = centred ? 'center' : 'left'
-  pen.fillText(limit ? fitText(text, limit, part => pen.measureText(part).width) : text, ...at)
+  const [left, baseline] = at
+  const rows = limit ? wrapText(text, limit, lines, part => pen.measureText(part).width) : [text]
+  for (const [nth, row] of rows.entries()) pen.fillText(row, left, baseline + nth * size * 1.25)
 }
 
 function cover(pen: CanvasRenderingContext2D, layer: Exclude<Layer, Text>, image?: HTMLImageElement) {

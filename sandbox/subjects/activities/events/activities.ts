@@ -1,8 +1,10 @@
 /** What the malls organise, and who has signed up. */
 import type { ActivityRow } from '../../../../src/backend/records/common/activities'
-import { daysAgo, now, number, part } from '../../../core'
+import { daysAgo, now, number, part, refuse } from '../../../core'
 import { picture } from '../../../picture'
 import { mallOf } from '../../common/malls/shops'
+import { orders } from '../../common/orders/ledger'
+import { isClosed, type Order } from '../../common/orders/record'
 import { passerBy, personOf } from '../../common/people/passersBy'
 
 type Row = [
@@ -16,6 +18,7 @@ type Row = [
   fee: number,
   /** 0 is no limit. */
   places: number,
+  /** Beside those whose sign-ups are in the ledger. */
   signedUp: number,
   startsInDays: number,
   more?: { isPaused?: boolean; hidesCount?: boolean },
@@ -23,8 +26,8 @@ type Row = [
 
 const rows: Row[] = [
   [801, 62, '周末葡萄酒品鉴会', 'wine-glass grapes cheese-wedge', '品鉴', 'Orvessa 酒友会', 99, 30, 21, 3],
-  [802, 62, '天台民谣音乐夜', 'guitar microphone musical-notes', '演出', '木棉天地', 0, 200, 146, -1],
-  [803, 54, '亲子烘焙课：做一只小蛋糕', 'cupcake strawberry cookie', '亲子', '麦田烘焙', 68, 12, 12, 5],
+  [802, 62, '天台民谣音乐夜', 'guitar microphone musical-notes', '演出', '木棉天地', 0, 200, 145, -1],
+  [803, 54, '亲子烘焙课：做一只小蛋糕', 'cupcake strawberry cookie', '亲子', '麦田烘焙', 68, 12, 11, 5],
   [804, 54, '城市晨跑五公里', 'running-shoe sun sports-medal', '运动', '步云鞋履', 0, 0, 58, 7],
   [805, 1, '宋式点茶体验', 'teacup-without-handle teapot', '茶艺', '山岚茶事', 128, 16, 5, 2],
   [
@@ -36,13 +39,13 @@ const rows: Row[] = [
     '棠溪新天地',
     0,
     0,
-    312,
+    311,
     -1,
     { hidesCount: true },
   ],
   [807, 62, '花艺沙龙：一束冬日暖阳', 'bouquet tulip sunflower', '花艺', '花间集', 158, 20, 0, 9],
-  [808, 54, '纸鸢读书会', 'books hot-beverage', '阅读', '纸鸢书店', 0, 40, 27, 4],
-  [809, 2, '小小画家写生日', 'artist-palette crayon', '亲子', '小象乐园', 39.9, 24, 9, 6],
+  [808, 54, '纸鸢读书会', 'books hot-beverage', '阅读', '纸鸢书店', 0, 40, 26, 4],
+  [809, 2, '小小画家写生日', 'artist-palette crayon', '亲子', '小象乐园', 39.9, 24, 8, 6],
   [
     810,
     81,
@@ -52,12 +55,12 @@ const rows: Row[] = [
     '橙光影像',
     49,
     15,
-    7,
+    6,
     -1,
     { isPaused: true },
   ],
-  [811, 55, '萌宠见面会', 'dog-face cat-face', '宠物', '毛球宠物', 0, 50, 50, -12],
-  [812, 1, '手冲咖啡入门', 'hot-beverage croissant', '咖啡', '半盏咖啡', 88, 10, 10, -20],
+  [811, 55, '萌宠见面会', 'dog-face cat-face', '宠物', '毛球宠物', 0, 50, 49, -12],
+  [812, 1, '手冲咖啡入门', 'hot-beverage croissant', '咖啡', '半盏咖啡', 88, 10, 9, -20],
 ]
 
 const daysLong = 2
@@ -74,13 +77,29 @@ export const activities = part(() =>
     postersImg: picture.banner(look, '', '', id),
     start: daysAgo(-startsInDays, 14),
     end: daysAgo(-startsInDays - daysLong, 21),
-    /** The user ids of those who have signed up, the earliest first. */
-    participants: Array.from({ length: signedUp }, (_, nth) => passerBy((id + nth) % 900)),
+    strangers: Array.from({ length: signedUp }, (_, nth) => passerBy((id + nth) % 900)),
     ...more,
   })),
 )
 
 export type Activity = ReturnType<typeof activities>[number]
+
+export const activityOf = (id: unknown) =>
+  activities().find(one => one.id === number(id)) ?? refuse('活动不存在')
+
+/** A sign-up holds its place from the moment it is made, until somebody ends it or its time to pay runs out. */
+export const holdsPlace = (order: Order) => !isClosed(order) && !order.endedBy
+
+export const standingSignUps = ({ id }: Activity) =>
+  orders().filter(order => order.signUp?.activityId === id && holdsPlace(order))
+
+/** The user ids of those who have signed up, the earliest first. */
+export const participantsOf = (activity: Activity) => [
+  ...activity.strangers,
+  ...standingSignUps(activity)
+    .map(({ userId }) => userId)
+    .reverse(),
+]
 
 export function activityStatus({ start, end, isPaused }: Activity) {
   if (end < now()) return '已结束'
@@ -91,7 +110,8 @@ export function activityStatus({ start, end, isPaused }: Activity) {
 const dayWords = (date: Date) => `${date.getMonth() + 1}月${date.getDate()}日`
 
 export function activityRow(activity: Activity): ActivityRow {
-  const { id, name, label, organizers, postersImg, participants } = activity
+  const { id, name, label, organizers, postersImg } = activity
+  const participants = participantsOf(activity)
   const { province, city, country, name: addr } = mallOf(activity.marketId)
   return {
     id,

@@ -1,5 +1,6 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Goods that cost less when several buy together. Who is in a group is read off the ledger. */
+import { groupStatuses } from '../../../../src/backend/records/common/groupBuys'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import {
   type Controls,
   type Handlers,
@@ -56,7 +57,7 @@ const group = (groupFlag: string, groupId: number, hoursAgo: number, strangers: 
   opened: hoursAfter(now(), -hoursAgo),
   /** Members without an order in the ledger: those who were there first, and those who came last. */
   strangers: strangers.map(passerBy),
-  latecomers: new Set<number>(),
+  latecomers: new Map<number, Date>(),
 })
 
 const groups = part(() => [
@@ -68,21 +69,21 @@ const groups = part(() => [
   group('PT20260022', 21, 0.8, [33]),
 ])
 
-type Group = ReturnType<typeof group>
+export type Group = ReturnType<typeof group>
 
-const groupOf = (groupFlag: unknown) =>
+export const groupOf = (groupFlag: unknown) =>
   groups().find(one => one.groupFlag === text(groupFlag)) ?? refuse('拼团不存在或已过期')
 
-const ordersIn = (groupFlag: string) =>
+export const ordersIn = (groupFlag: string) =>
   orders().filter(order => order.groupFlag === groupFlag && order.status !== orderStatus.cancelled)
 
 /** The leader first. Who has paid stays a member, so that a refund does not undo a group. */
-const membersOf = ({ groupFlag, strangers, latecomers }: Group) => [
-  ...strangers.map(userId => ({ userId, hasPaid: true })),
+export const membersOf = ({ groupFlag, opened, strangers, latecomers }: Group) => [
+  ...strangers.map((userId, nth) => ({ userId, hasPaid: true, joined: hoursAfter(opened, nth * 0.3) })),
   ...ordersIn(groupFlag)
     .reverse()
-    .map(order => ({ userId: order.userId, hasPaid: !isUnpaid(order) })),
-  ...[...latecomers].map(userId => ({ userId, hasPaid: true })),
+    .map(order => ({ userId: order.userId, hasPaid: !isUnpaid(order), joined: order.createTime })),
+  ...[...latecomers].map(([userId, joined]) => ({ userId, hasPaid: true, joined })),
 ]
 
 const paidUp = (group: Group) =>
@@ -93,11 +94,9 @@ const paidUp = (group: Group) =>
 
 const secondsTo = (date: Date) => Math.max(0, Math.ceil((date.getTime() - now().getTime()) / 1000))
 
-const open = 0
-const succeeded = 1
-const failed = 2
+const { open, succeeded, failed } = groupStatuses
 
-function groupView(group: Group) {
+export function groupView(group: Group) {
   const { groupFlag, offer, opened } = group
   const members = paidUp(group)
   const remainNumber = Math.max(0, offer.size - members.length)
@@ -192,7 +191,6 @@ export function groupDraft(userId: number, wanted: GroupWish, delivery: 1 | 2 = 
 }
 
 export const handlers: Handlers = {
-  '/groupBooking/getGroupBooking.json': ({ params }) => ({ groupBook: groupView(groupOf(params.groupFlag)) }),
   '/groupBooking/getGroupBookingUserList.json'(call) {
     const asked = groupOf(call.params.groupFlag)
     const [leader] = membersOf(asked)
@@ -207,6 +205,12 @@ export const handlers: Handlers = {
   '/groupBooking/delGroupBookingRemind.json'(call) {
     offerOf(call.params.groupId).reminded.delete(signedIn(call).id)
   },
+}
+
+function addStranger(joined: Group) {
+  const stranger = passerBy(100 + (newId() % 800))
+  checkPlace(joined, joined.offer, stranger)
+  joined.latecomers.set(stranger, now())
 }
 
 export const panelTitle = '拼团'
@@ -229,11 +233,16 @@ export const controls: Controls = {
     label: '路人参团',
     about: '一位路人参团并付款',
     example: { groupFlag: 'PT20260002' },
+    run: ({ params }) => addStranger(groupOf(params.groupFlag)),
+  },
+  fillGroup: {
+    label: '凑满一个团',
+    about: '路人补齐剩下的名额并付款；不填团号取最新开的团',
+    example: { groupFlag: '' },
     run({ params }) {
-      const joined = groupOf(params.groupFlag)
-      const stranger = passerBy(newId() % 900)
-      checkPlace(joined, joined.offer, stranger)
-      joined.latecomers.add(stranger)
+      const joined = groupOf(params.groupFlag || groups()[0]?.groupFlag)
+      do addStranger(joined)
+      while (membersOf(joined).length < joined.offer.size)
     },
   },
 }

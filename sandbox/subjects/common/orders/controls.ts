@@ -44,6 +44,7 @@ export const controls: Controls = {
         meal: '餐饮',
         vending: '售货机',
         ticket: '电影票',
+        signUp: '活动报名',
       },
     },
     example: {

@@ -1,6 +1,8 @@
 import type { Id, Paging } from '../basics'
 import type { PriceFigures } from '../mall/goods'
 
+export const groupStatuses = { open: 0, succeeded: 1, failed: 2 } as const
+
 /** A group of people who buy together. */
 export interface GroupBooking {
   groupFlag: string
@@ -12,8 +14,30 @@ export interface GroupBooking {
   remainNumber?: number
   /** The seconds that it has left to fill up. */
   timeLong?: number
-  /** 0 open, 1 succeeded, 2 failed. */
+  /** One of `groupStatuses`. */
   groupStatus?: number
+}
+
+/** A group with what it buys. */
+export interface GroupDetails extends GroupBooking {
+  goodsName?: string
+  goodsImg?: string
+  skuVal?: string
+  /** 2 for a dish. */
+  goodsType?: number
+  price?: number
+  point?: number
+  /** The price for one who buys alone. */
+  drawPrice?: number
+}
+
+/** How somebody came into a group. */
+export interface GroupRecord {
+  userName?: string
+  userImg?: string
+  groupTime?: string
+  /** The picture of a code by which they invite others. */
+  groupCode?: string
 }
 
 export interface TeamMember {
@@ -45,7 +69,7 @@ declare module '../../calls' {
   interface Calls {
     '/groupBooking/getGroupBooking.json': {
       asks: { groupFlag?: string }
-      answers: { groupBook: GroupBooking }
+      answers: { groupBook: GroupDetails; groupList?: GroupRecord[] }
     }
     '/groupBooking/getGroupBookingUserList.json': {
       asks: Paging & { groupFlag?: string; status?: number }

@@ -8,7 +8,7 @@ export const statusOf = ({ activityStatus: text = '' }: ActivityRow): StatusLook
   tone: tones[text] ?? 'pending',
 })
 
-export const placeOf = ({ province, city, country, addr }: ActivityRow) =>
+export const placeOf = ({ province, city, country, addr }: Omit<ActivityRow, 'activityStatus'>) =>
   [province, city, country, addr].join('')
 
 /** The share of its places that are taken, in percent. One without a limit has no share. */

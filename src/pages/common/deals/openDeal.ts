@@ -3,6 +3,6 @@ import { openGoods } from '../goods/openGoods'
 import { openDish } from '../meals/openDish'
 
 export function openDeal({ goodsType, goodsId }: Deal) {
-  if (goodsType === 1) openGoods(goodsId)
   if (goodsType === 2) openDish(goodsId)
+  else openGoods(goodsId)
 }

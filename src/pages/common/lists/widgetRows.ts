@@ -1,4 +1,5 @@
 /** The three ways in which a full list reads what its widget holds, each for the `read` of `FullList`. */
+import type { Asks } from '@/backend/calls'
 import { getCatalogDetail, getTemplate, pageFrameworkList } from '@/backend/mall'
 import type { Id } from '@/backend/records/basics'
 import type { ListedRow, TemplateRow } from '@/backend/records/common/widgets'
@@ -8,8 +9,12 @@ import { asUser } from '@/session'
 import { rowsAs } from './rowsAs'
 
 /** A page of what the server lists for the widget `id`. */
-export async function widgetPage<Row extends ListedRow>({ id, marketId }: Query, curPage: number) {
-  const wanted = { templateId: id, marketId, pageFlag: true, curPage, count: 0 }
+export async function widgetPage<Row extends ListedRow>(
+  { id, marketId }: Query,
+  curPage: number,
+  more?: Asks<'/framework/pageFrameworkList.json'>,
+) {
+  const wanted = { templateId: id, marketId, pageFlag: true, curPage, count: 0, ...more }
   const { dataList, title } = await asUser(pageFrameworkList, wanted)
   return { rows: rowsAs<Row>(dataList), title }
 }

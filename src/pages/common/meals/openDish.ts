@@ -10,5 +10,6 @@ interface Origin {
   collectPage?: number | string | boolean
 }
 
-export const openDish = (itemId: Id, origin?: Origin) =>
-  openPage('/packagesB/foodDetails/main', { itemId, ...origin })
+export const dishPath = '/packagesB/foodDetails/main'
+
+export const openDish = (itemId: Id, origin?: Origin) => openPage(dishPath, { itemId, ...origin })

@@ -97,6 +97,6 @@ test('an invitation joins its group; one that was closed is forgotten', async ()
   expect(stored('goodsList')).toEqual({ goodsId: 731, skuId: 73101, stock: 1 })
 
   await app.back()
-  for (const text of ['关闭', '开团']) await app.tap(text)
+  await app.tap('开团')
   expect([app.path(), app.query()?.groupFlag]).toEqual(['/packagesB/takeSureOrder/main', undefined])
 })

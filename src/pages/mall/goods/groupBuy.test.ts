@@ -61,6 +61,20 @@ test.each([
   expect(app.text()).toContain(told)
 })
 
+test('an invitation opens once, as soon as its group could be read', async () => {
+  const app = await openApp(`${towel}&groupFlag=PT20260003`, {
+    before: () => control('nextCall', { path: '/groupBooking/getGroupBookingUserList.json', lost: true }),
+  })
+  await app.pass(1000)
+  await app.pullDown()
+  expect(app.has('参与拼团')).toBe(true)
+  await app.tap('关闭')
+  await app.leave()
+  await app.comeBack()
+  await app.pullDown()
+  expect(app.has('参与拼团')).toBe(false)
+})
+
 test('a reminder is set for the messages that the user accepts, and dropped again', async () => {
   const app = await openApp(`${page}?id=513`)
   await app.tap('提醒我')

@@ -1,0 +1,60 @@
+import { cancelApply, updateOrderStatus } from '@/backend/activities'
+import { type ActivityOrder, orderUpdates, signUpStatuses } from '@/backend/records/activities/signUps'
+import { useWrite } from '@/composables/useWrite'
+import { asUser } from '@/session'
+import { openPayment, readSignUp, readSignUps, signUpRemoved } from './signUpOrder'
+import type { SignUpAction } from './statuses'
+
+const { cancelled, refunding } = signUpStatuses
+
+const question = (text: string) => ({ title: '温馨提示', text, confirmText: '确认', cancelText: '再想想' })
+
+async function isGivenUp({ orderId }: ActivityOrder) {
+  const { status } = (await readSignUp(orderId)).order
+  return status === cancelled || status === refunding
+}
+
+/** A refused reading of the order could have any reason; the list says plainly that it is gone. */
+async function isGone({ orderId, orderNum = '' }: ActivityOrder) {
+  const { rows } = await readSignUps({ status: cancelled, name: orderNum, curPage: 1 })
+  return rows.every(row => row.orderId !== orderId)
+}
+
+/** Returns the function that an order's buttons call. `reread` shows how an order stands afterwards. */
+export function useSignUpActions(reread: (orderId: number) => unknown, { inList = false } = {}) {
+  const showAgain = ({ orderId }: ActivityOrder) => void reread(orderId)
+  const change = {
+    key: ({ orderId }: ActivityOrder) => orderId,
+    loadingText: '取消中',
+    lookUp: isGivenUp,
+    doneText: '取消成功',
+    done: (_: unknown, order: ActivityOrder) => showAgain(order),
+    failed: showAgain,
+  }
+
+  const writes = {
+    withdraw: useWrite({
+      ...change,
+      ...(inList && { loadingText: '操作中', doneText: '操作成功' }),
+      question: question('是否要取消报名'),
+      send: ({ id }: ActivityOrder) => asUser(cancelApply, { id }),
+    }),
+    cancel: useWrite({
+      ...change,
+      question: question('是否要取消此订单'),
+      send: ({ id }: ActivityOrder) => asUser(updateOrderStatus, { id, status: orderUpdates.cancel }),
+    }),
+    remove: useWrite({
+      key: change.key,
+      question: question('是否要删除此订单'),
+      loadingText: '删除中',
+      send: ({ id }: ActivityOrder) => asUser(updateOrderStatus, { id, status: orderUpdates.remove }),
+      lookUp: isGone,
+      doneText: '删除成功',
+      done: (_, { orderId }) => void signUpRemoved.emit(orderId),
+    }),
+  }
+
+  return (action: SignUpAction, order: ActivityOrder) =>
+    action === 'pay' ? openPayment(order.id) : writes[action].act(order)
+}
