@@ -28,7 +28,10 @@ const needsQuery = [
 ]
 
 /** Without a query they show another title than their row's. */
-const otherTitles: Record<string, string> = { '/packagesD/helpCenter/main': '常见问题' }
+const otherTitles: Record<string, string> = {
+  '/packagesG/groupBuyList/main': '特惠拼团',
+  '/packagesD/helpCenter/main': '常见问题',
+}
 
 test.each(pages.filter(row => row.component).filter(({ path }) => !needsQuery.includes(path)))(
   '$path opens without a query',

@@ -30,8 +30,10 @@ const figureWidth = 15
 const wine = '#9b1c35'
 const grey = '#6f6463'
 
+const figureOf = (yuan = 0) => yuan.toFixed(Number.isInteger(yuan) ? 0 : 2)
+
 export function invitationPoster(group: GroupDetails, groupCode?: string): Poster {
-  const price = String(group.price ?? 0)
+  const price = figureOf(group.price)
   const sizeLeft = 42 + price.length * figureWidth
   return {
     width,
@@ -50,7 +52,7 @@ export function invitationPoster(group: GroupDetails, groupCode?: string): Poste
         limit: codeLeft - sizeLeft,
       },
       {
-        text: `单买价：￥${group.drawPrice ?? 0}`,
+        text: `单买价：￥${figureOf(group.drawPrice)}`,
         at: [20, pictureEnd + 120],
         size: 16,
         color: grey,
