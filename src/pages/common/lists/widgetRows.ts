@@ -12,7 +12,7 @@ import { rowsAs } from './rowsAs'
 export async function widgetPage<Row extends ListedRow>(
   { id, marketId }: Query,
   curPage: number,
-  more?: Asks<'/framework/pageFrameworkList.json'>,
+  more?: Partial<Asks<'/framework/pageFrameworkList.json'>>,
 ) {
   const wanted = { templateId: id, marketId, pageFlag: true, curPage, count: 0, ...more }
   const { dataList, title } = await asUser(pageFrameworkList, wanted)
