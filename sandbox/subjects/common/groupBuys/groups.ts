@@ -237,7 +237,7 @@ export const controls: Controls = {
   },
   fillGroup: {
     label: '凑满一个团',
-    about: '路人补齐剩下的名额并付款；不填团号取最新开的团',
+    about: '路人补齐剩下的名额并付款，待付款的人仍占着名额；不填团号取最新开的团',
     example: { groupFlag: '' },
     run({ params }) {
       const joined = groupOf(params.groupFlag || groups()[0]?.groupFlag)
