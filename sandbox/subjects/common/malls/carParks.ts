@@ -39,10 +39,6 @@ export const carParkView = ({ id, name, address, position, freeSpaces }: CarPark
 })
 
 export const handlers: Handlers = {
-  '/ttPark/getParking.json'({ params }) {
-    const carPark = carParkOf(params.marketId)
-    return { parkingInfoView: carPark && carParkView(carPark) }
-  },
   '/ttPark/getParkingList.json'({ params }) {
     const found = selected('carParks', params.mainId, carParks).filter(({ name }) =>
       name.includes(text(params.parkName)),

@@ -21,7 +21,7 @@ import { boughtOrder } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
 import { orderOf, ordersOf } from '../../common/orders/ledger'
 import { hoursAfter } from '../../common/orders/making'
-import { type Order, totalPrice } from '../../common/orders/record'
+import { type Order, payable, totalPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { addresseeIn, firm, self } from './titles'
 
@@ -69,6 +69,9 @@ export const invoices = part((): Invoice[] =>
 const kinds = ['goods', 'parking']
 const orderTypeOf = ({ kind }: Order) => kinds.indexOf(kind) + 1
 
+/** A parking fee is invoiced as it stands in the parking records: without what was taken off. */
+const invoicedSum = (order: Order) => (order.kind === 'parking' ? payable(order) : totalPrice(order))
+
 const isInvoiced = (order: Order) => invoices().some(one => one.order === order && one.status !== failed)
 
 /** Goods once they are with the buyer, all of them kept; a parking fee once it is paid. */
@@ -80,7 +83,7 @@ const isSettled = (order: Order) =>
     orderStatus.verified,
     ...(order.kind === 'parking' ? [orderStatus.paid] : []),
   ) &&
-  totalPrice(order) > 0 &&
+  invoicedSum(order) > 0 &&
   !order.refunds.length
 
 function invoiceable(call: Call, kind: string, nameField: 'shopName' | 'parking') {
@@ -90,7 +93,7 @@ function invoiceable(call: Call, kind: string, nameField: 'shopName' | 'parking'
   return {
     orderList: page(open, call.params).dataList.map(order => ({
       orderNum: order.orderNum,
-      totalPrice: yuan(totalPrice(order)),
+      totalPrice: yuan(invoicedSum(order)),
       createTime: moment(order.createTime),
       [nameField]: kindOf(order).seller(order).shopName,
     })),
@@ -109,7 +112,7 @@ export const invoiceView = ({ order, createTime, file, ...invoice }: Invoice): I
   ...invoice,
   orderNum: order.orderNum,
   orderType: orderTypeOf(order),
-  price: yuan(totalPrice(order)),
+  price: yuan(invoicedSum(order)),
   createTime: moment(createTime),
   url: invoice.status === issued ? folder + file : undefined,
 })
@@ -123,7 +126,7 @@ export const handlers: Handlers = {
     const order = boughtOrder(call, { orderNum: params.orderNum })
     if (order.kind !== kinds[number(params.orderType) - 1] || !isSettled(order)) refuse('该订单不能开具发票')
     if (isInvoiced(order)) refuse('该订单已申请过发票')
-    if (fen(params.price) !== totalPrice(order)) refuse('发票金额与订单金额不一致')
+    if (fen(params.price) !== invoicedSum(order)) refuse('发票金额与订单金额不一致')
     const invoice: Invoice = {
       ...addresseeIn(params),
       eMail: text(params.eMail) || refuse('请填写邮箱'),

@@ -26,6 +26,14 @@ function wanted<Row>(rows: Row[], { params }: Call) {
   return { dataList: rows.slice(0, number(params.count) || undefined), totalCount: rows.length }
 }
 
+/** Of the car parks only one shows adverts. */
+const parkingAdverts = { type: 8, marketId: 62 }
+
+function advertsFor({ type, marketId, newUser }: Record<string, unknown>) {
+  if (number(type) === parkingAdverts.type && number(marketId) !== parkingAdverts.marketId) return []
+  return newUser ? [welcome] : adverts
+}
+
 export const handlers: Handlers = {
   '/framework/getHomePageMarketList.json': () => ({ marketList: malls() }),
   '/framework/getFramework.json'({ params }) {
@@ -51,7 +59,7 @@ export const handlers: Handlers = {
     return { result: wanted(tabContents[text(childType)]?.(number(call.params.mainId), call) ?? [], call) }
   },
   '/index/getPlayScreenIndexImgList.json': ({ params }) => ({
-    indexList: (params.newUser ? [welcome] : adverts).map(([look, title, subline, to], nth) => ({
+    indexList: advertsFor(params).map(([look, title, subline, to], nth) => ({
       title,
       imgUrl: picture.poster(look, title, subline, nth),
       wechatUrl: text(to),

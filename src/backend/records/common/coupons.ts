@@ -22,6 +22,8 @@ export interface Voucher {
   overtime?: string
   /** "all", "shop", "catalog" or "goods". */
   vRang?: string
+  /** The same, as parking coupons name it. */
+  rang?: string
   /** For the mall's goods, vending machines, catering and the cinema. */
   vRang1?: Holds
   vRang2?: Holds

@@ -9,7 +9,9 @@ export interface Wording {
   /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
   ranges?: Record<string, string>
   /** Other words for the least that must be spent. */
-  threshold?: (least: number) => string
+  threshold?: (least: number, off: number) => string
+  /** Stands before the range in the picker. */
+  tag?: string
   /** Between its first day and its last. */
   until?: string
 }
@@ -33,7 +35,7 @@ const asOffer = (held: Voucher): VoucherOffer => ({
   type: held.vType,
   minusMoney: held.price,
   targetMoney: Number(held.summary ?? 0),
-  rang: held.vRang,
+  rang: held.vRang ?? held.rang,
   rang1: held.vRang1,
   rang2: held.vRang2,
   rang3: held.vRang3,
@@ -74,7 +76,7 @@ export function couponWords(coupon: Voucher | VoucherOffer, wording: Wording = {
     /** Drawn before "折" for a rate, else after "￥". */
     figure: ifKnown(String(minusMoney)),
     isRate,
-    threshold: ifKnown(threshold(targetMoney)),
+    threshold: ifKnown(threshold(targetMoney, minusMoney)),
     rule: ifKnown(isRate ? `满${targetMoney}打${minusMoney}折` : `满${targetMoney}减${minusMoney}`),
     scope: scopes[scope](offer),
     range: { ...usualRanges, ...ranges }[offer.rang ?? 'none'] ?? '',

@@ -5,5 +5,5 @@ import { openPage } from '@/host'
 export const openMall = (id: Id) => openPage('/packagesB/liveList/main', { id })
 
 /** Opens the parking page of a mall. */
-export const openCarPark = (hotmId?: Id, more?: { carParkID?: string }) =>
-  openPage('/packagesA/parkPay/main', { hotmId, ...more })
+export const openCarPark = (hotmId?: Id, more?: { carParkID?: string }, move = openPage) =>
+  move('/packagesA/parkPay/main', { hotmId, ...more })

@@ -3,13 +3,13 @@ import { getFramework } from '@/backend/mall'
 import { dataOf, needed } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { onEnter, usePage } from '@/host'
+import { useAdvert } from '@/pages/common/links/useAdvert'
 import { onDefinitionChanged } from '@/pages/common/lists/definitionChanged'
 import { stored } from '@/platform/storage'
 import { signedIn } from '@/session'
 import { appName } from '@/settings'
 import type { Edition } from './editions'
 import { rememberFramework } from './lastFramework'
-import { useAdvert } from './useAdvert'
 
 /** A page that the server has put together: its definition, the widgets shown so far, and its advert. */
 export function useFramework({ source, slices, advert: advertType, name, card }: Edition) {

@@ -6,7 +6,7 @@ import { ignoreFailed } from '@/backend/reply'
 import { stored } from '@/platform/storage'
 import { asUser } from '@/session'
 
-/** The advert over a page of widgets; `popup` is for `AdvPopup`. A page without a `type` has none. */
+/** The advert over a page; `popup` is for `AdvPopup`. A page without a `type` has none. */
 export function useAdvert(type?: number) {
   const popup = shallowReactive<{ popupData: LinkItem[]; popupFlag: boolean; onClosePopup(): void }>({
     popupData: [],
