@@ -9,6 +9,8 @@ export interface MiniProgram {
   phoneGrant(): Promise<string | undefined>
   /** Asks for consent to messages; the answer holds "accept" or another word for each template id. */
   subscribe(templateIds: string[]): Promise<Record<string, string> | undefined>
+  /** What the user has decided for good, in the same words. */
+  subscriptions(): Promise<Record<string, string> | undefined>
   open(program: {
     appId: string
     path: string
@@ -26,5 +28,6 @@ export const miniProgram: MiniProgram = {
   permission: notOffered,
   phoneGrant: notOffered,
   subscribe: notOffered,
+  subscriptions: notOffered,
   open: notOffered,
 }

@@ -20,6 +20,7 @@ import { note } from '../../../markup'
 import { shopOf } from '../../common/malls/shops'
 import { orderOf } from '../../common/orders/ledger'
 import { checkCode, digest, signedIn } from '../../common/people/accounts'
+import { withdrawalIn } from '../../member/distribution/withdrawals'
 import { postAt } from '../staff/members'
 import { accountOf, type Bill, incomesOf, payout, payoutStates, payouts, payoutsOf } from './account'
 
@@ -62,6 +63,8 @@ export const handlers: Handlers = {
     return { billRecordList: page(bills, call.params).dataList.map(billView) }
   },
   '/order/getBillRecord.json'(call) {
+    const withdrawal = withdrawalIn(call)
+    if (withdrawal) return { billRecord: withdrawal }
     const id = number(call.params.id)
     const isIt = (bill: Bill) => bill.id === id
     const bill = payouts().find(isIt) ?? incomesOf(orderOf({ id }).shopId).find(isIt) ?? refuse('记录不存在')

@@ -27,6 +27,12 @@ export interface UserInfo extends ProfileTags {
   jifen?: number
   /** 1 where the user may keep appraisal records. */
   uniqueItemPermission?: number
+  /** The pictures of the codes with which the user invites sharers, and customers. */
+  extCode1?: string
+  extCode2?: string
+  /** How many sharers the user has invited, and may invite. */
+  fxeredNum?: number
+  fxerNum?: number
   /** The outlet or mall that the user runs. */
   marketId?: number | string
   shopId?: number | string

@@ -21,6 +21,9 @@ export interface BillRecord {
   createTime?: string
   /** When it was booked. */
   updateTime?: string
+  /** Where a withdrawal of commission goes. */
+  bank?: string
+  account?: string
 }
 
 export type BillFilter = '' | 'in' | 'out'
