@@ -23,5 +23,10 @@ export async function saveInvitePoster(code: string) {
     if (!(problem instanceof Failed)) throw problem
     toast(problem.message)
   })
-  if (paint) await savePoster(paint, { thanks: '图片已保存到相册，赶紧晒一下吧~', notSaved: '没有相册权限' })
+  if (paint)
+    await savePoster(paint, {
+      sharpness: 2,
+      thanks: '图片已保存到相册，赶紧晒一下吧~',
+      notSaved: '没有相册权限',
+    })
 }
