@@ -30,6 +30,9 @@ const needsQuery = [
 /** Without a query they show another title than their row's. */
 const otherTitles: Record<string, string> = {
   '/packagesG/groupBuyList/main': '特惠拼团',
+  '/packagesG/lotteryList/main': '活动列表',
+  '/packagesF/supplierShopInfor/main': '供应商店铺',
+  '/packagesF/supplierShopCard/main': '供应商店铺',
   '/packagesD/helpCenter/main': '常见问题',
 }
 

@@ -28,6 +28,7 @@ interface Favourite {
 const goods = 2
 const restaurant = 3
 const article = 4
+const supplier = 5
 const dish = 6
 
 const seeded: [userId: number, type: number, thing: number][] = [
@@ -75,6 +76,11 @@ function dishRow(id: number) {
   return found && priced(found, at(found.skuList, 0).price, { goodsType: 2, jifen: 0 })
 }
 
+function shopRow(id: number) {
+  const found = shops().find(one => one.id === id)
+  return found && { name: found.name, logoUrl: found.logoUrl, floor: found.floor }
+}
+
 const priced = ({ name, headImgUrl }: { name: string; headImgUrl: string }, price: number, kind: object) => ({
   ...kind,
   name,
@@ -86,10 +92,8 @@ const priced = ({ name, headImgUrl }: { name: string; headImgUrl: string }, pric
 const shown: Record<number, (id: number) => object | undefined> = {
   [goods]: goodsRow,
   [dish]: dishRow,
-  [restaurant](id) {
-    const found = shops().find(one => one.id === id)
-    return found && { name: found.name, logoUrl: found.logoUrl, floor: found.floor }
-  },
+  [restaurant]: shopRow,
+  [supplier]: shopRow,
   [article](id) {
     const found = allNews.find(one => one.id === id)
     return found && { title: found.title, summary: found.summary, headImgUrl: found.headImgUrl }

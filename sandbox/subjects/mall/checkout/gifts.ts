@@ -29,8 +29,10 @@ export const gifts = part((): Gift[] => [
   { id: 2, userId: 101, goodsId: 513, isPrize: true },
   { id: 3, userId: 121, goodsId: 513, isPrize: false, end: daysAgo(35, 23, 59) },
   { id: 4, userId: 121, goodsId: 512, isPrize: false, end: daysAgo(-25, 23, 59) },
+  { id: 20, userId: 121, goodsId: 531, isPrize: true, end: daysAgo(5, 23, 59) },
   { id: 21, userId: 121, goodsId: 714, isPrize: true },
   { id: 22, userId: 101, goodsId: 714, isPrize: true },
+  { id: 23, userId: 121, goodsId: 554, isPrize: true, end: daysAgo(-12, 23, 59) },
 ])
 
 interface GiftKey {

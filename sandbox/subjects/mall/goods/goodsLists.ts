@@ -3,6 +3,7 @@ import { skuIn } from '../../common/goods/variants'
 import { selected } from '../../common/malls/selections'
 import { idsIn } from '../cart/cart'
 import { goodsOfList } from '../pageBuilder/contents'
+import { isOnShelf } from '../supplierShop/shelves'
 import { unitsSold, type Ware } from './goods'
 import { goodsOfMall, goodsRow, isFeatured, isPostFree, soldEarlier } from './goodsRows'
 import { brands, categories, goodsIdsIn } from './shelving'
@@ -44,6 +45,8 @@ export const handlers: Handlers = {
   '/goods/getPointGoodsList.json'({ params }) {
     const found = selected('goods', params.mainId, goodsOfMall(undefined))
       .filter(named(params.goodsKeyword))
+      .filter(({ shopId }) => !number(params.shopId) || shopId === number(params.shopId))
+      .filter(ware => !number(params.shopCatalogId) || isOnShelf(ware, number(params.shopCatalogId)))
       .filter(({ point }) => params.flag !== 'index' || point)
     return { goodsList: page(found, params).dataList.map(goodsRow) }
   },

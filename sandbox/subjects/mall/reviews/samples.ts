@@ -1,6 +1,15 @@
-import type { Samples } from '../../../core'
+import { at, type Samples, sum } from '../../../core'
 import { customerPhone } from '../../common/people/accounts'
+import { reviewsOf } from './reviews'
 
-export const samples: Samples = () => [
-  { address: '/packagesF/supplierToEvaluate/main?orderId=2007', phone: customerPhone },
-]
+const goodsId = 501
+
+export const samples: Samples = () => {
+  const reviews = reviewsOf(goodsId)
+  const averageScore = Math.round(sum(reviews, review => review.averageScore) / reviews.length)
+  return [
+    '/packagesF/supplierToEvaluate/main?orderId=2007',
+    `/packagesF/supplierGoodsEvaluateList/main?goodsId=${goodsId}&averageScore=${averageScore}`,
+    `/packagesF/supplierGoodsEvaluateDetail/main?id=${at(reviews, -1).id}`,
+  ].map(address => ({ address, phone: customerPhone }))
+}

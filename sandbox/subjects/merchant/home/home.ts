@@ -14,6 +14,7 @@ import { isClosed, type Order } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { favouriteMarks } from '../../common/people/favourites'
 import { wares } from '../../mall/goods/goods'
+import { supplierDetails } from '../../mall/supplierShop/details'
 import { dayFigures } from '../figures/spans'
 import { bookingsOf, isDone, soldBy } from '../figures/takings'
 import { accountOf } from '../payouts/account'
@@ -85,7 +86,9 @@ export const handlers: Handlers = {
     if (!listed.type) return { shop: shopDetails(listed) }
     const shop = shopOf(listed.id)
     const isRestaurant = shop.type === shopTypes.restaurant
-    const details = isRestaurant && { ...restaurantDetails(shop.id), ...favouriteMarks(call, 3, shop.id) }
+    const details = isRestaurant
+      ? { ...restaurantDetails(shop.id), ...favouriteMarks(call, 3, shop.id) }
+      : supplierDetails(call, listed)
     return { shop: { ...shopDetails(listed), ...shopView(shop), ...details } }
   },
   '/shop/getShopOrderStatusList.json'(call) {

@@ -71,7 +71,7 @@ declare module '../../calls' {
       answers: { goodsList?: GoodsRow[] }
     }
     '/goods/getPointGoodsList.json': {
-      asks: Paging & { goodsKeyword?: string; mainId?: Id; flag?: 'index' }
+      asks: Paging & { goodsKeyword?: string; mainId?: Id; flag?: 'index'; shopId?: Id; shopCatalogId?: Id }
       answers: { goodsList?: GoodsRow[] }
     }
     '/goods/brandList.json': { answers: { brandList?: Brand[] } }

@@ -1,9 +1,24 @@
-import type { Id } from '../basics'
+import type { Flag, Id } from '../basics'
 import type { FavouriteMark } from './favourites'
+import type { GoodsCategory } from './goodsLists'
 import type { RestaurantDetails } from './restaurants'
 
+/** What a supplier's own pages tell. Its ratings are in percent. */
+interface SupplierDetails {
+  shopStars?: number
+  goodsStars?: number
+  serviceStars?: number
+  logisticsStars?: number
+  /** Its favourite mark. */
+  storeFlag1?: Flag
+  storeId1?: number | ''
+  mainGoods?: string
+  /** When it opened. */
+  createTime?: string
+}
+
 /** A restaurant or a supplier in a mall. */
-export interface ShopRecord extends RestaurantDetails, FavouriteMark {
+export interface ShopRecord extends RestaurantDetails, SupplierDetails, FavouriteMark {
   id: number
   name?: string
   marketId?: number
@@ -41,6 +56,7 @@ export type OrderingFlags = Record<'dineInFlag' | 'helpOneselfFlag' | 'takeOutFl
 declare module '../../calls' {
   interface Calls {
     '/shop/getShop.json': { asks: { id: Id; type?: number }; answers: { shop?: ShopRecord } }
+    '/shop/getShopCatalogList.json': { asks: { shopId: Id }; answers: { shopCatalogList?: GoodsCategory[] } }
     /** `type` 1 is a restaurant, 2 a supplier. */
     '/shop/getShopOrderStatusList.json': { asks: { id: Id; type: Id }; answers: ShopCounts }
     '/takeOut/getFlagByShopId.json': { asks: { id: Id }; answers: Partial<OrderingFlags> }

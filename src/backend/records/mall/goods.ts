@@ -34,6 +34,7 @@ export interface MallTerms {
 }
 
 export interface GoodsDiscuss {
+  id: number
   userName?: string
   userImg?: string
   /** 20 for each star. */
@@ -41,6 +42,20 @@ export interface GoodsDiscuss {
   updateTime?: string
   content?: string
   imgList?: { imgUrl: string }[]
+  /** The shop's answer. */
+  reply?: string
+  /** The variant that was bought. */
+  skuName?: string
+}
+
+/** One review with the goods that it is about. Its photos come beside it. */
+export interface ReviewDetails extends GoodsDiscuss {
+  createTime?: string
+  goodsId: number
+  goodsImg?: string
+  goodsName?: string
+  price?: number
+  point?: number
 }
 
 /** What a buyer says of one line of an order. */
@@ -85,6 +100,11 @@ declare module '../../calls' {
     /** `extList` is JSON text: a `LineVerdict` for each line of the order. */
     '/goodsdiscuss/addGoodsDiscuss.json': {
       asks: { shopId?: Id; orderNum: string; serviceScore: number; logisticsScore: number; extList: string }
+    }
+    '/goodsdiscuss/getGoodsDiscussList.json': { asks: { goodsId: Id }; answers: { list?: GoodsDiscuss[] } }
+    '/goodsdiscuss/getGoodsDiscuss.json': {
+      asks: { id: Id }
+      answers: { goodsDiscuss?: ReviewDetails; imgList?: { imgUrl: string }[] }
     }
     /** The picture of the user's own code for these goods. */
     '/goods/getUserGoodsQr.json': { asks: { id?: Id }; answers: { qrCode?: string } }

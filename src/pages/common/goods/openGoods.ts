@@ -3,6 +3,13 @@ import { openPage } from '@/host'
 
 export const goodsPath = '/packagesC/conversionDetail/main'
 
-/** Opens the mall's page of these goods; with `groupFlag` the buyer joins that group, with `memberGoodsId` they are that gift. */
-export const openGoods = (id: Id, more?: { groupFlag?: string; memberGoodsId?: Id }) =>
-  openPage(goodsPath, { id, ...more })
+interface Terms {
+  /** The buyer joins this group. */
+  groupFlag?: string
+  /** They are this member's gift, or this prize. */
+  memberGoodsId?: Id
+  winningId?: Id
+}
+
+/** Opens the mall's page of these goods. */
+export const openGoods = (id: Id, more?: Terms) => openPage(goodsPath, { id, ...more })

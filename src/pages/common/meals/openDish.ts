@@ -6,6 +6,8 @@ interface Origin {
   tableId?: Id
   /** From an order's dishes: 1 for a table's order, 2 for any other. */
   orderPage?: 1 | 2
+  /** From the user's prizes: the one to redeem. */
+  bingoID?: Id
   /** From the user's favourites. */
   collectPage?: number | string | boolean
 }

@@ -68,3 +68,20 @@ test('an order that was reviewed meanwhile offers no form', async () => {
   await app.pullDown()
   expect([app.has('该订单未完成或已评价'), app.has('提交')]).toEqual([true, false])
 })
+
+test("a review stands first in the goods' list, and its detail gives way to the goods", async () => {
+  const app = await openForm()
+  await app.tap('4星', 0)
+  await app.fill('请客观填写您的评价', '<b>薄而透</b>')
+  await app.tap('提交')
+  await app.pass(3000)
+  await app.open('/packagesC/conversionDetail/main', { id: 503 })
+  const count = /商品评价（(\d+)）/.exec(app.text())?.[1]
+  await app.tap('查看全部')
+  expect(app.text()).toMatch(new RegExp(`全部评价 \\(${count}\\)\\s*商品好评度 \\d+%\\s*方以南`))
+  await app.tap('查看评价详情', 0)
+  expect(['<b>薄而透</b>', '4.5星', '￥39.90', '掌柜回复'].map(app.has)).toEqual([true, true, true, false])
+  await app.tap('白瓷品茗杯')
+  await app.back()
+  expect(app.path()).toBe('/packagesF/supplierGoodsEvaluateList/main')
+})

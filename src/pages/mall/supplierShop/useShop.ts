@@ -1,0 +1,26 @@
+import { watchEffect } from 'vue'
+import { getStoreMessage } from '@/backend/mall'
+import type { Id } from '@/backend/records/basics'
+import { needed } from '@/backend/reply'
+import { useLoaded } from '@/composables/useLoaded'
+import { onShare, queryText, usePage } from '@/host'
+import { asUser } from '@/session'
+import { appName } from '@/settings'
+
+export const readShop = async (id: Id, type?: number) =>
+  needed((await asUser(getStoreMessage, { id, type })).shop)
+
+/** The shop of the page's query. It gives the page its title, and the page can be shared. */
+export function useShop({ when, type }: { when: 'load' | 'show'; type?: number }) {
+  const page = usePage()
+  const { shopId = '' } = page.query
+
+  const shop = useLoaded(() => readShop(shopId, type), { when })
+
+  watchEffect(() => {
+    if (shop.data || shop.failure) page.title = shop.data?.name || '供应商店铺'
+  })
+  onShare(() => ({ title: appName, path: `${page.row.path}?${queryText({ shopId })}` }))
+
+  return shop
+}
