@@ -4,17 +4,16 @@ import { type Handlers, moment, refuse } from '../../../core'
 import { seenOrder } from '../orders/access'
 import { findOrder } from '../orders/ledger'
 import { offersWith } from '../orders/shared'
-import { orderView } from '../orders/view'
+import { orderView, seenBy } from '../orders/view'
 import { dishSums, dishViews } from './dishSums'
-import { wholeTable } from './meals'
 import { trackOf } from './track'
 
 export const handlers: Handlers = {
   '/table/orderDetails.json'(call) {
     const { order: own, side } = seenOrder(call, { id: call.params.id })
     if (own.kind !== 'meal') refuse('不是餐饮订单')
-    const order = side === 'buyer' ? wholeTable(own) : own
-    const view = orderView(order, side)
+    const order = seenBy(own, side)
+    const view = orderView(own, side)
     return {
       ...view,
       ...dishSums(order),

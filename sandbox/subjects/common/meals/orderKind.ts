@@ -11,7 +11,7 @@ import type { Order } from '../orders/record'
 import { mayRefund, refundOf } from '../orders/refunds'
 import { homeOf } from '../people/passersBy'
 import { dishLine, findDish, regularsOf } from './dishes'
-import { commissionOf, mealTotal, seatPrice } from './meals'
+import { commissionOf, mealTotal, seatPrice, wholeTable } from './meals'
 import { regulars } from './menus'
 
 const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = orderStatus
@@ -130,6 +130,7 @@ defineKind('meal', {
   seller: ({ shopId }) => sellerOf(shopId),
   shelfOf: ({ goodsId, skuId }) => findDish(goodsId, skuId).sku,
   view,
+  asBought: wholeTable,
   steps: mealSteps,
   draft(params, userId) {
     const shopId = number(params.shopId) || 201

@@ -37,6 +37,8 @@ export interface Kind {
   seller(order: Order): Seller
   /** What it shows beyond the fields that all orders have. */
   view(order: Order, side: Side): Partial<Sent<OrderInfo>>
+  /** The order as its buyer sees and pays it, where that takes in other orders. */
+  asBought?(order: Order): Order
   steps: Record<string, Step>
   /** The record whose stock a line draws on. */
   shelfOf?(line: Item): { stock: number }

@@ -23,8 +23,12 @@ export const orderCode = (...code: Parameters<typeof orderCodeText>) =>
 
 export const lineView = ({ service, ...line }: OrderLine) => ({ ...line, price: yuan(line.price) })
 
+export const seenBy = (order: Order, side: Side) =>
+  (side === 'buyer' && kindOf(order).asBought?.(order)) || order
+
 /** An order as the app reads it: what all kinds have, and over it what its own kind brings. */
-export function orderView(order: Order, side: Side): Sent<OrderInfo> {
+export function orderView(own: Order, side: Side): Sent<OrderInfo> {
+  const order = seenBy(own, side)
   const { id, orderNum, status, shopId, lines, used, refunds, selfTaking } = order
   const kind = kindOf(order)
   const { shopName, shopImg } = kind.seller(order)

@@ -5,6 +5,7 @@ import { needed } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { openPage, toast, usePage } from '@/host'
 import { asUser, isSignedIn } from '@/session'
+import { ticketListPath } from '../tickets/ticket'
 
 /** A film at one cinema. */
 export type FilmKey = { movieId?: Id; cinemaId?: Id }
@@ -36,6 +37,6 @@ export const useWriteReview = ({ movieId }: FilmKey) =>
   useAction(async ({ movieName }: MovieInfo) => {
     if (!isSignedIn()) return
     const { aFlag } = await asUser(getAssessIsOrNo, { cineMovieId: movieId })
-    if (aFlag) openPage('/packagesH/cinemaOrder/main', { searchKeyord: movieName })
+    if (aFlag) openPage(ticketListPath, { searchKeyord: movieName })
     else toast('请观影后再进行评论哟~', { duration: 2000 })
   }).act

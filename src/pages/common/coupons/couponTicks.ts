@@ -14,6 +14,8 @@ export interface PickerOptions {
   withinReach?: boolean
   wording?: Wording
   confirmText?: string
+  /** A toast says so when the user scrolls on after the last coupon. */
+  tellsEnd?: boolean
 }
 
 type Coupon = Pick<Voucher, 'id' | 'overFlag'>

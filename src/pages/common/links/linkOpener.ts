@@ -9,7 +9,7 @@ import { asUser, getters, isSignedIn } from '@/session'
 import { openOffer } from '../coupons/openOffer'
 import { openGoods } from '../goods/openGoods'
 import { openNotice } from '../notices/openNotice'
-import { openCarPark, openMall } from '../shops/openMall'
+import { openCarPark, openFloorGuide, openMall } from '../shops/openMall'
 import { openRestaurant } from '../shops/openRestaurant'
 
 /** Opens what a server-defined picture leads to. */
@@ -34,7 +34,7 @@ async function follow(link: LinkItem) {
 
 const byType: Record<number, () => unknown> = {
   13: openParking,
-  14: () => openPage('/packagesB/floorGuidelines/main'),
+  14: openFloorGuide,
   15: openMemberArea,
 }
 

@@ -21,7 +21,7 @@ export const mealPayment = (orderId: Id): Payable => ({
   booking: readBooking,
   alwaysWaits: true,
   records: mealRecords,
-  texts: { confirming: '正在确认...', cancelled: '支付失败' },
+  texts: { sending: '正在支付...', confirming: '正在确认...', cancelled: '支付失败' },
 })
 
 type Unpaid = Pick<OrderInfo, 'id'> & Partial<Pick<OrderInfo, 'totalPoint' | 'balance' | 'vId'>>

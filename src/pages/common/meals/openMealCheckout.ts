@@ -42,3 +42,7 @@ export function checkOutPrize(counter: Counter, dish: SingleDish, prizeId: Id) {
   store('goodsList', dish)
   openPage(path, { ...counter, activityFlag: mealActivities.prize, activeityId: prizeId })
 }
+
+/** The checkout reads the set meal from storage `setId` and `sureList`. */
+export const checkOutSetMeal = (counter: Counter) =>
+  openPage(path, { ...counter, isMeal: true, activityFlag: mealActivities.setMeal })

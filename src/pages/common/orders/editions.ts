@@ -3,6 +3,7 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Fact } from '@/components/Facts.vue'
 import type { TabChoice } from '@/components/TabRow.vue'
 import type { OrderAction } from './actionButtons'
+import { orderPath, purchasePath } from './openOrder'
 
 /** All that tells the order pages of the mall from those of a shop. */
 export interface Edition {
@@ -34,7 +35,7 @@ const afterPaying: OrderAction[] = [
 const less = (name: string, value?: number): Fact => ({ name, value, money: { lead: '-' } })
 
 const ofShop: Edition = {
-  detailPath: '/subShopPages/pages/purchaseOrder/index',
+  detailPath: purchasePath,
   tabs: tabs.filter(({ value }) => value !== '0'),
   cardActions: ['pay', 'checkPayment', ...afterPaying],
   cardLineActions: [],
@@ -47,7 +48,7 @@ const ofShop: Edition = {
 }
 
 const ofMall: Edition = {
-  detailPath: '/packagesC/exchangeOrderDetail/main',
+  detailPath: orderPath,
   tabs,
   cardActions: ['pay', 'checkPayment', 'cancel', ...afterPaying, 'evaluate'],
   cardLineActions: ['showService'],

@@ -11,6 +11,7 @@ import { payFor } from '../payment/payFor'
 import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
 import { goodsPayment } from './goodsPayment'
+import { type OrderCode, openOrderCode } from './openOrder'
 import { tellChange, useOrderChanges } from './orderChanges'
 
 type Run = (order: OrderInfo, line?: OrderLine) => unknown
@@ -23,9 +24,9 @@ const pay: Run = ({ id }) =>
 
 /** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */
 const openCodes =
-  (from: 'hexiao' | 'duihuan' | 'fuwu'): Run =>
+  (from: OrderCode): Run =>
   ({ id }, line) =>
-    openPage('/packagesB/showEwm/main', { id, from, goodsId: line?.id })
+    openOrderCode(id, from, line?.id)
 
 /** All that a user can do with an order. */
 export function useOrderActions() {

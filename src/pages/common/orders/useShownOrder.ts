@@ -11,6 +11,7 @@ import { replacePage, toast, topPage, usePage } from '@/host'
 import { asUser } from '@/session'
 import { isPaymentOpen } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
+import { orderListPath } from './openOrder'
 import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
 import { wasNeverPaid } from './orderRecord'
 import { useOrderActions } from './useOrderActions'
@@ -44,7 +45,7 @@ export function useShownOrder() {
 
   const isOnTop = () => topPage.value === page
   const isAtRest = () => isOnTop() && !busy.value && !isPaymentOpen(goodsPayment(id))
-  const leave = () => (isOnTop() ? replacePage('/packagesC/exchangeOrder/main') : page.close())
+  const leave = () => (isOnTop() ? replacePage(orderListPath) : page.close())
 
   /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */
   async function timeIsUp(): Promise<unknown> {

@@ -12,8 +12,15 @@ import { useSmsCode } from './useSmsCode'
 const isNumberRefused = (problem: unknown) =>
   problem instanceof Refused && Number(problem.reply?.state) === 402 && !problem.message.includes('验证码')
 
+const tell = (text: string) => ask({ title: '提示', text, cancellable: false })
+
 /** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
-export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定手机后才可以下订单') {
+export function usePhoneBinding(
+  done: () => unknown,
+  notGranted = '需要绑定手机后才可以下订单',
+  /** Told in a dialog where the grant brings no number; by default a toast says so. */
+  noNumber?: string,
+) {
   const phone = ref('')
   const bindPhoneFlag = ref(false)
   const sms = useSmsCode({ sentText: '验证码已发送', loadingText: '加载中' })
@@ -24,9 +31,9 @@ export function usePhoneBinding(done: () => unknown, notGranted = '需要绑定�
     const asksHost = miniProgram.present && !phone.value
     if (asksHost) {
       const code = await miniProgram.phoneGrant()
-      if (!code) return void ask({ title: '提示', text: notGranted, cancellable: false })
+      if (!code) return void tell(notGranted)
       phone.value = (await dataOf(getWxUserPhone({ code }))).Phone ?? ''
-      if (!phone.value) toast('获取手机号失败')
+      if (!phone.value) await (noNumber ? tell(noNumber) : toast('获取手机号失败'))
     }
     bindPhoneFlag.value = true
     if (asksHost && phone.value) await getCaptcha()

@@ -2,8 +2,9 @@ import type { Id } from '@/backend/records/basics'
 import { ignoreFailed } from '@/backend/reply'
 import { deliveryAreaFlag, getUserDefAddr } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
-import { onEnter, openPage } from '@/host'
+import { onEnter } from '@/host'
 import { readAddresses, selectExpressAddress } from '@/pages/common/addresses/address'
+import { openAddresses } from '@/pages/common/addresses/openAddresses'
 import { asUser } from '@/session'
 
 /** The type of the addresses that are picked on a map. */
@@ -39,5 +40,5 @@ export function useDoorstep(shopId: Id, isNeeded: () => boolean) {
   })
   onEnter(() => isNeeded() && address.load())
 
-  return { address, startAnew, choose: () => openPage('/packagesC/addressList/main', { type, shopId }) }
+  return { address, startAnew, choose: () => openAddresses({ type, shopId }) }
 }

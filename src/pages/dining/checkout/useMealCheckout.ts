@@ -13,7 +13,7 @@ const paidMessage: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
 const pickUpMessages: string = env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready'
 const deliveryMessages: string = env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered'
 
-interface Variant extends Pick<CheckoutSettings, 'points' | 'memberRate' | 'mallVouchers'> {
+interface Variant extends Pick<CheckoutSettings, 'points' | 'memberRate' | 'mallVouchers' | 'picker'> {
   /** What the coupon list is asked with beyond the restaurant; `vRangExt3` is the coupons' scope. */
   coupons: { vRangExt3?: string; totalPrice?: undefined }
   /** The message templates, joined by ",". */
@@ -33,7 +33,12 @@ const variants = {
   delivery: { coupons: { vRangExt3: '2' }, messages: deliveryMessages, points },
   pickUp: { coupons: { vRangExt3: '3' }, messages: pickUpMessages, points },
   table: { coupons: { vRangExt3: '4' }, messages: paidMessage, points },
-  dineIn: { coupons: { totalPrice: undefined }, messages: paidMessage, points: { extraPoint: true } },
+  dineIn: {
+    coupons: { totalPrice: undefined },
+    messages: paidMessage,
+    points: { extraPoint: true },
+    picker: { tellsEnd: true },
+  },
 } satisfies Record<string, Variant>
 
 interface Meal extends Pick<CheckoutSettings, 'charge' | 'readAgain' | 'alsoShown' | 'complaint' | 'pay'> {
@@ -45,12 +50,13 @@ interface Meal extends Pick<CheckoutSettings, 'charge' | 'readAgain' | 'alsoShow
 /** The common checkout with the settings of one way to have a meal. */
 export function useMealCheckout({ variant, shopId, ...own }: Meal) {
   const current = (): Variant => variants[variant()]
-  const { points, memberRate, mallVouchers } = current()
+  const { points, memberRate, mallVouchers, picker } = current()
   return useCheckout({
     ...own,
     points,
     memberRate,
     mallVouchers,
+    picker,
     orderType: paymentScopes.meals,
     rangId: shopId,
     phone: 'bindAndPay',

@@ -2,6 +2,7 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import { useAction } from '@/composables/useAction'
 import { openPage } from '@/host'
 import { payMeal } from '@/pages/common/meals/mealPayment'
+import { openOrderCode } from '@/pages/common/orders/openOrder'
 import { tellChange } from '@/pages/common/orders/orderChanges'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import type { FoodAction, FoodOrder } from './foodOrder'
@@ -32,7 +33,7 @@ export function useFoodActions({ paid, cancelled, withdrawn = openFoodOrders }: 
     withdrawRefund: ({ id }) => withdrawing.act(id),
     askRefund: ({ id }) => openPage('/packagesB/applyToRefund/main', { id }),
     showRefund: ({ id }) => openMealRefund(id),
-    showCode: ({ id }) => openPage('/packagesB/showEwm/main', { id, from: 'hexiao' }),
+    showCode: ({ id }) => openOrderCode(id, 'hexiao'),
     review: ({ id, shopId, shopImg, shopName }) =>
       openPage('/packagesB/evaluation/main', { shopid: shopId, orderid: id, shopImg, shopName }),
   }

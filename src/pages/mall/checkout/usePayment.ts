@@ -3,7 +3,7 @@ import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { ask, hideToast, replacePage, toast } from '@/host'
 import { goodsPayment } from '@/pages/common/orders/goodsPayment'
-import { openOrder } from '@/pages/common/orders/openOrder'
+import { openOrder, orderListPath } from '@/pages/common/orders/openOrder'
 import { payFor } from '@/pages/common/payment/payFor'
 import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { payForCart } from './payForCart'
@@ -11,7 +11,6 @@ import { renewPrices } from './renewPrices'
 import { requestsFor } from './requests'
 import type { MallCheckout } from './useMallCheckout'
 
-const orderList = '/packagesC/exchangeOrder/main'
 const sessionOver = 401
 
 function stop(reason: string): never {
@@ -53,7 +52,7 @@ export function usePayment(checkout: MallCheckout) {
     return () =>
       payForCart(params, purchase, ending =>
         after(1800, () =>
-          replacePage(orderList, ['paid', 'pending'].includes(ending) ? { payType: true } : {}),
+          replacePage(orderListPath, ['paid', 'pending'].includes(ending) ? { payType: true } : {}),
         ),
       )
   }
@@ -62,7 +61,7 @@ export function usePayment(checkout: MallCheckout) {
     const { orderOfOneShop, pay } = requestsFor(checkout)
     const hasDeductions = Boolean(bill.value?.couponMoney || bill.value?.balanceMoney)
     const { order } = await (purchase.mode === 'group' ? orderOfOneShop() : orderOfOneShop().catch(explain))
-    if (!order) return () => replacePage(orderList)
+    if (!order) return () => replacePage(orderListPath)
     const { id } = order
     return () =>
       payFor(goodsPayment(id), {
@@ -76,7 +75,7 @@ export function usePayment(checkout: MallCheckout) {
     loadingText: purchase.mode === 'cart' ? '加载中...' : '创建订单中',
     send: () =>
       makeSure().then((): Promise<() => unknown> => (purchase.mode === 'cart' ? orderCart() : orderOne())),
-    countsTwice: { kind: 'mallOrder', name: '下单', records: { name: '订单列表', path: orderList } },
+    countsTwice: { kind: 'mallOrder', name: '下单', records: { name: '订单列表', path: orderListPath } },
     doneText: ['cart', 'group'].includes(purchase.mode) ? undefined : '创建订单成功',
     once: true,
     done: pay => pay(),

@@ -1,5 +1,5 @@
 import type { DishVariant, MealDish, MealPrice, SetMeal } from '@/backend/records/mall/setMeals'
-import { openPage } from '@/host'
+import { checkOutSetMeal } from '@/pages/common/meals/openMealCheckout'
 import { enterCheckout } from '@/pages/common/payment/enterCheckout'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
@@ -69,12 +69,10 @@ export function buyMeal(
       goodsList: choices.map(lineOf),
     },
   ]
-  const mode = { isMeal: true, activityFlag: 1 } as const
-  if (goodsType === mallGoods) return enterCheckout(goods, mode)
+  if (goodsType === mallGoods) return enterCheckout(goods, { isMeal: true, activityFlag: 1 })
 
   store('sureList', sureListOf(choices))
   store('setId', id)
   commit('setGoodsListIno', goods)
-  const restaurant = { data: shopId || stored('restaurantId'), orderDishesType: stored('orderDishesType') }
-  openPage('/packagesB/takeSureOrder/main', { ...restaurant, ...mode })
+  checkOutSetMeal({ data: shopId || stored('restaurantId'), orderDishesType: stored('orderDishesType') })
 }

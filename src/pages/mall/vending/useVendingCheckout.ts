@@ -22,7 +22,7 @@ export function useVendingCheckout(order: MachineOrder) {
     points: { extraPoint: true },
     switchedOn: true,
     coupons: () => ({ vRang2: '1', totalPrice: undefined }),
-    picker: { unmarked: 'stackable' },
+    picker: { unmarked: 'stackable', tellsEnd: true },
     phone: 'bindAndPay',
     pay,
   })

@@ -3,6 +3,7 @@ import { openPage } from '@/host'
 import { openVoucher } from '@/pages/common/coupons/openVoucher'
 import { refreshUser } from '@/session'
 import { formatTime } from '@/utils/dates'
+import { openPoints } from '../points/openPoints'
 
 interface AwardKind {
   name: string
@@ -18,7 +19,7 @@ const kinds: Record<number, AwardKind> = {
     name: '积分',
     amount: ({ reward }) => `${reward}积分`,
     // The record that was read before the gift was opened lacks these points.
-    open: async () => openPage('/pages/integral/main', { userJifen: (await refreshUser()).jifen }),
+    open: async () => openPoints((await refreshUser()).jifen),
   },
   [awardTypes.cash]: {
     name: '现金',

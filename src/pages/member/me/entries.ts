@@ -1,5 +1,7 @@
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { openPage, switchTab } from '@/host'
+import { openAddresses } from '@/pages/common/addresses/openAddresses'
+import { orderListPath } from '@/pages/common/orders/openOrder'
 import { miniProgram } from '@/platform/miniProgram'
 import { merchantProgramId } from '@/settings'
 
@@ -18,7 +20,7 @@ async function goBusiness() {
 }
 
 export const tiles = [
-  { label: '商城订单', icon: 'bag-o', path: '/packagesC/exchangeOrder/main' },
+  { label: '商城订单', icon: 'bag-o', path: orderListPath },
   { label: '我的收藏', icon: 'star-o', path: '/packagesA/collectionGoods/main' },
   { label: '我的优惠券', icon: 'coupon-o', path: '/pages/coupon/main' },
   { label: '活动订单', icon: 'flag-o', path: '/packagesF/activeOrderList/main' },
@@ -43,7 +45,7 @@ export function entriesOf(user: UserInfo, callService: () => void) {
       open: () => switchTab('/pages/index/workbench'),
     },
     { label: '工作台', icon: 'shop-o', isShown: isStaff(user), open: goBusiness },
-    { label: '商城收货地址', icon: 'location-o', open: link('/packagesC/addressList/main') },
+    { label: '商城收货地址', icon: 'location-o', open: () => openAddresses() },
     {
       label: '一物一码',
       icon: 'qr',

@@ -1,5 +1,6 @@
 import type { ShopRecord } from '@/backend/records/common/shops'
 import { openPage, replacePage } from '@/host'
+import { openSoldOrders } from '@/pages/common/orders/openSoldOrders'
 import { store } from '@/platform/storage'
 import { mallVoucherTitles } from '@/settings'
 import { showMealOrders } from '../mealOrders/showMealOrders'
@@ -68,8 +69,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
       foot: { bar: 'supplier' },
       namedBy: ['name', 'marketName'],
       counts: supplierCounts('exc'),
-      openOrders: (shopId, status) =>
-        replacePage('/packagesB/supplyMyWorkbench/main', { shopId, status, navs: 3 }),
+      openOrders: (shopId, status) => openSoldOrders({ shopId, status }, replacePage),
     },
     console: {
       ...supplier,

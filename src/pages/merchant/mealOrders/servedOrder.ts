@@ -4,6 +4,7 @@ import { needed } from '@/backend/reply'
 import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
 import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
+import { pointsFact } from '@/pages/common/orders/facts'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { asUser } from '@/session'
 import {
@@ -120,7 +121,7 @@ const commissionOf = (order: MealDetails): Fact[] => [
 
 export const amountsOf = (order: ServedOrder): Fact[] => [
   amount('订单金额：', order.totalPrice),
-  amount('积分抵扣：', order.totalPoint, '-'),
+  pointsFact('积分抵扣：', order.totalPoint, '-'),
   amount('卡券抵扣：', order.vPrice, '-'),
   amount('余额抵扣：', order.balance, '-'),
   amount('优惠金额：', order.cuponPrice, '-'),

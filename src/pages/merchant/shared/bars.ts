@@ -1,4 +1,5 @@
 import { goBack, openPage, type Page, replacePage, stack, type Values } from '@/host'
+import { soldOrdersPath } from '@/pages/common/orders/openSoldOrders'
 import { type Role, roleIds } from './roles'
 
 /** What stands at the foot of a console page: the bar of a role, the role switch, both or neither. */
@@ -28,7 +29,7 @@ const sections = [
     txt: '订单',
     icon: 'todo-list',
     shop: '/packagesB/myWorkbench/main?nav=1',
-    supplier: '/packagesB/supplyMyWorkbench/main',
+    supplier: soldOrdersPath,
   },
   {
     nav: 4,

@@ -3,8 +3,7 @@ import { orderTypes } from '@/backend/records/common/orderCodes'
 import { clearDoubt, type Spending } from '@/composables/spending'
 import { asUser } from '@/session'
 import { findDoubt } from '@/session/doubts'
-
-export const purchaseList = '/subShopPages/pages/purchaseOrder/orderList'
+import { purchaseList } from './openPurchases'
 
 export const restocking: Spending<number | undefined> = {
   kind: 'restock',

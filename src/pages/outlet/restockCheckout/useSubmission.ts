@@ -4,8 +4,10 @@ import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { replacePage, toast } from '@/host'
 import type { Delivery } from '@/pages/common/addresses/useDelivery'
+import { openPurchase } from '@/pages/common/orders/openOrder'
 import { stillAsShown } from '@/pages/common/payment/stillAsShown'
-import { purchaseList, restocking } from '../restock/restocking'
+import { purchaseList } from '../restock/openPurchases'
+import { restocking } from '../restock/restocking'
 import { payers } from './payment'
 import type { Pricing } from './usePricing'
 
@@ -60,9 +62,7 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
     done(result) {
       const { text, id } = typeof result === 'object' ? result : { text: submitted, id: undefined }
       toast(text, { duration: 2000, mask: true })
-      after(1800, () =>
-        id ? replacePage('/subShopPages/pages/purchaseOrder/index', { id }) : replacePage(purchaseList),
-      )
+      after(1800, () => (id ? openPurchase(id, replacePage) : replacePage(purchaseList)))
     },
   })
 }

@@ -1,0 +1,15 @@
+import type { Id } from '@/backend/records/basics'
+import { openPage } from '@/host'
+
+export const soldOrdersPath = '/packagesB/supplyMyWorkbench/main'
+
+interface Filter {
+  shopId?: Id
+  status: Id
+  /** "ps" lists what an outlet delivers to the shops below it. */
+  channel?: 'ps'
+}
+
+/** Opens the goods orders that a shop has sold. Pass `replacePage` as `move` to leave the current page. */
+export const openSoldOrders = (filter: Filter, move = openPage) =>
+  move(soldOrdersPath, { ...filter, navs: 3 })
