@@ -22,6 +22,7 @@ test('each page has one row, which the build reads as the app does', () => {
 
 /** They have nothing to show then, and leave. */
 const needsQuery = [
+  '/packagesB/getDiscount/main',
   '/packagesG/mealItem/main',
   '/packagesH/confirmSureOrder/main',
   '/packagesH/paymentResult/main',

@@ -37,7 +37,7 @@ const advert = {
   imgUrl: '/oss/static/banners/1.png',
   linkType: 1,
   wechatUrl: '/conversionList?mainId=1',
-  mainExt: ',1,',
+  mainExt: ',516,',
 }
 
 /** The coupons and adverts that the page of a paid order shows. */

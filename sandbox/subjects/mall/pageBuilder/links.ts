@@ -20,6 +20,17 @@ export const mainEntries = (marketId: number): Entry[] => [
   ['shopping-cart', '购物车', '/pages/cart/main'],
 ]
 
+export const orderEntries: Entry[] = [
+  ['package', '商城订单', '/packagesC/exchangeOrder/main'],
+  ['bento-box', '餐饮订单', '/packagesB/myCateringOrder/main'],
+  ['admission-tickets', '影院订单', '/packagesH/cinemaOrder/main'],
+  ['triangular-flag', '活动订单', '/packagesF/activeOrderList/main'],
+  ['automobile', '停车记录', '/packagesA/parkRecord/main'],
+  ['cup-with-straw', '售货机订单', '/packagesC/codeDinOrder/main'],
+  ['trophy', '我的奖品', '/packagesG/lotteryExchange/main'],
+  ['page-facing-up', '开具发票', '/packagesH/invoice/main'],
+]
+
 export const memberEntries: Entry[] = [
   ['spiral-calendar', '每日签到', '/packagesD/signIn/main'],
   ['red-envelope', '分享有礼', '/packagesD/share/main'],
@@ -78,7 +89,7 @@ export const diningEntries: Entry[] = [
 export const otherEntries: Entry[] = [
   ['round-pushpin', '地图定位', '/packagesB/staticMap/main'],
   ['slot-machine', '幸运摇球', '/packagesF/lottery/main'],
-  ['receipt', '小票记录', '/packagesG/myTickets/main'],
+  ['credit-card', '余额充值', '/packagesA/recharge/main'],
   ['crown', '会员专区', memberArea],
   ['newspaper', '会员资讯', '/packagesD/memberInfoMore/main?for=information'],
   ['teapot', '山岚茶事', '/packagesF/shopIndex/index?shopId=401'],

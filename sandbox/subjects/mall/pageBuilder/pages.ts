@@ -59,6 +59,7 @@ export const home = (marketId: number): Definition => ({
     widget('exercise', 3, { title: '精彩活动', count: 2 }),
     shops(5, shopKinds.shop, { title: '值得一逛', count: 4 }),
     widget('lottery', 1, { title: '幸运抽奖', count: 1 }),
+    menu(links.orderEntries, { title: '我的订单' }),
     menu(links.memberEntries, { title: '会员服务' }),
     widget('members', 1, { title: '会员专区', count: 6 }),
     category(1, 'information', { title: '新鲜事', count: 3 }),
@@ -87,7 +88,9 @@ const note = (words: string) => `<p style="color: #6f6463; font-size: 13px">${wo
 export const points = (): Definition => ({
   name: '积分商城',
   templates: [
-    slides(1, [['coin wrapped-gift sparkles', '积分当钱花', '好物、好券随心换', '/pages/integral/main']]),
+    slides(1, [
+      ['coin wrapped-gift sparkles', '积分当钱花', '好物、好券随心换', '/packagesE/searchCommotdity/main'],
+    ]),
     cube(34, links.perks),
     widget('commodity', 3, { title: '积分兑换', count: 4, only: { withPoints: true } }),
     widget('voucher', 6, { title: '好券免费领', count: 2 }),

@@ -42,8 +42,8 @@ test('add-ons hang under the first order, and one payment settles them all', asy
   await tapAll(app, '请选择优惠券', '全场通用满150减15', '确认', '积分抵用', '当前余额')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([
-    { status: 1, realPrice: 76 },
-    { status: 1, realPrice: 0 },
+    { status: 1, totalPrice: 120, realPrice: 76 },
+    { status: 1, totalPrice: 196, realPrice: 76 },
   ])
   expect([app.path(), await wallet()]).toEqual(['/packagesH/tekeOrderInfor/main', [0, 0]])
 })
@@ -92,4 +92,10 @@ test('an add-on leads to the menu of its own table', async () => {
   commit('setTsTableId', 30106)
   await app.tap('加菜')
   expect(app.query()).toMatchObject({ id: '302', tableId: '30203' })
+})
+
+test('the list asks as much for a table as its checkout, add-ons included', async () => {
+  const app = await open('/packagesB/myCateringOrder/main', '13800000022')
+  const { totalPrice } = await asUser(orderDetails, { id: 3009 })
+  expect(app.text()).toContain(`订单金额：¥${totalPrice}`)
 })

@@ -66,7 +66,7 @@ test('a short home fills itself by sevens, and says once that it has ended', asy
   await app.pass(300)
   expect(widgetCount()).toBe(14)
   await app.pass(600)
-  expect(widgetCount()).toBe(18)
+  expect(widgetCount()).toBe(19)
   expect(app.text()).toContain('已经到底了~')
   await app.pass(2000)
   await app.reachBottom()

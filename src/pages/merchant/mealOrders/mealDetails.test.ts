@@ -180,3 +180,8 @@ test('a change of dishes without an answer is found although a guest has ordered
   await app.tap('选好了')
   expect([app.has('更改菜品成功'), app.sent(changing).length]).toEqual([true, 1])
 })
+
+test('points are shown as points, not as money', async () => {
+  const app = await pageOf(served(7), { foodType: 8 })
+  expect(app.text()).toContain('积分抵扣-0积分')
+})
