@@ -11,7 +11,7 @@ const loaders = 'virtual:pages'
 export function pagesLater(): Plugin {
   function later() {
     const first = startFiles()
-    return [...new Set(pageRows().flatMap(({ file }) => (file && !first.includes(file) ? file : [])))]
+    return pageRows().flatMap(({ file }) => (file && !first.includes(file) ? file : []))
   }
   return {
     name: 'pages-later',
@@ -27,18 +27,17 @@ export function pagesLater(): Plugin {
       filter: { id: `**/${registryFile}` },
       handler(code) {
         const first = startFiles()
-        const others = later()
         const rows = code.replace(/\(\) => import\(['"](.+?)['"]\)/g, (_whole, name) => {
           const file = posix.join('src/pages', name)
-          return first.includes(file)
-            ? `async () => ({ default: first${first.indexOf(file)} })`
-            : `later(${others.indexOf(file)})`
+          return first.includes(file) ? `async () => ({ default: first${first.indexOf(file)} })` : 'later()'
         })
+        // The rows count themselves off: a number in each would hardly compress.
         const added = [
           ...first.map((file, index) => `import first${index} from ${JSON.stringify(resolve(file))}`),
-          `function later(index) { return () => import('${loaders}').then(list => list.default[index]()) }`,
+          'let counted = 0',
+          `const later = (index = counted++) => () => import('${loaders}').then(list => list.default[index]())`,
         ]
-        return { code: [rows, ...added].join('\n'), map: null }
+        return { code: [...added, rows].join('\n'), map: null }
       },
     },
   }
@@ -82,25 +81,37 @@ export function pagesAhead(): Plugin {
 }
 
 const ofVant = /node_modules\/@?vant\//
-const shared = /src\/(components|composables|utils|backend|session|host|platform)\//
+const ofSanitiser = /node_modules\/dompurify\//
+const shared =
+  /src\/(components|composables|utils|backend|session|host|platform)\/|src\/settings|\/common\/.*\/open[A-Z]\w+\.ts/
+
+/** Names the file for a module, unless that brings one of the `heavy` libraries with it. */
+const unlessWith =
+  (heavy: RegExp[], name: string): Rolldown.CodeSplittingNameFunction =>
+  (id, build) => {
+    const modules = reached(id, one => build.getModuleInfo(one)?.importedIds ?? [])
+    return modules.some(one => heavy.some(library => library.test(one))) ? null : name
+  }
 
 /**
  * What many pages use comes in two files, once: alone, each small part would cost a request of its own. What draws
- * with Vant's parts stays apart, since their icons are too heavy for the pages that show none.
+ * with Vant's parts or shows markup stays apart, since icons and sanitiser are too heavy for the pages that need neither.
  */
 export const chunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'], priority: 2 },
   {
-    name: (id, build) =>
-      reached(id, one => build.getModuleInfo(one)?.importedIds ?? []).some(one => ofVant.test(one))
-        ? null
-        : 'kit',
+    name: unlessWith([ofVant, ofSanitiser], 'kit'),
     debugName: 'kit',
     test: shared,
     minShareCount: 6,
     priority: 1,
   },
-  { name: 'vant', test: id => ofVant.test(id) || shared.test(id), minShareCount: 8 },
+  {
+    name: unlessWith([ofSanitiser], 'vant'),
+    debugName: 'vant',
+    test: id => ofVant.test(id) || shared.test(id),
+    minShareCount: 8,
+  },
 ]
 
 /** All that can be reached from `first`, the nearest first. */

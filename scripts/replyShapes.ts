@@ -17,7 +17,7 @@ export function replyShapes(): Plugin {
       handler() {
         const source = JSON.stringify(readShapes())
         if (this.environment.mode !== 'build') return `export default ${source}`
-        // The first page is drawn without them: they travel beside its first call.
+        // The first page is drawn without them: they travel while it is set up.
         this.emitFile({ type: 'asset', fileName: 'shapes.json', source })
         return 'export default undefined'
       },

@@ -2,7 +2,7 @@
 import { readFileSync } from 'node:fs'
 import { gzipSync } from 'node:zlib'
 
-const limit = 80
+const limit = 70
 
 // The home tab and the sign-in page are part of the start's code, so the document names all there is.
 const named = readFileSync('dist/index.html', 'utf8').matchAll(

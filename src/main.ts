@@ -1,5 +1,6 @@
 import './theme.css'
 import { createOrvessa, isKnown } from './app'
+import { loadTables } from './backend/settle'
 import { followAddress, pressBack } from './host'
 import { fetchAhead } from './host/ahead'
 import { guardDoubleTaps } from './host/doubleTap'
@@ -13,6 +14,7 @@ addEventListener('unhandledrejection', event => {
   if (isKnown(event.reason)) event.preventDefault()
 })
 
+loadTables()
 await Promise.all([restoreStorage(), restoreVersion()])
 createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()

@@ -1,22 +1,9 @@
-const env = import.meta.env
-
 /** Everything that a deployment sets, each with a value that works with the sandbox. */
-export const appName = 'Orvessa'
-/** The backend, ending in "/wine/api". */
-export const serverRoot: string = env.VITE_SERVER_ROOT ?? '/wine/api'
-/** No backend is named, so the sandbox answers. */
-export const usesSandbox = !env.VITE_SERVER_ROOT
-/** The object storage: pictures lie below its "/static". */
-export const ossPath: string = env.VITE_OSS_PATH ?? '/oss'
-export const documentRoot: string = env.VITE_DOCUMENT_ROOT ?? '/documents'
-/** Where people open the app in a browser: shared pages lie below it. */
-export const publicAddress: string = env.VITE_PUBLIC_ADDRESS ?? location.origin + location.pathname
+import { ossPath } from './startSettings'
 
-/** The chain's two gift packs: the name of the first in fixed texts, and the bar codes that tell their goods. */
-export const giftPacks = {
-  firstName: env.VITE_GIFT_PACK_NAME ?? 'Orvessa臻享礼包',
-  barCodes: (env.VITE_GIFT_PACK_BAR_CODES ?? '6900000000014,6900000000021').split(','),
-}
+export * from './startSettings'
+
+const env = import.meta.env
 
 /** The account that shops transfer to when they top up their equity funds. */
 export const payee = {
@@ -63,3 +50,27 @@ export const cinemaShareTitle: string = env.VITE_CINEMA_SHARE_TITLE ?? 'Brantor�
 
 /** The template of the message that tells of a bought ticket, where the host sends such messages. */
 export const ticketTemplate: string = env.VITE_TICKET_TEMPLATE ?? 'cinema-ticket'
+
+export const appraisalStandard: string =
+  env.VITE_APPRAISAL_STANDARD ??
+  '依据T/ZGSC]XH1-2021《陈年白酒收藏鉴定技术规程》团体标准和T/ZGSCIXH1-2019《陈年白酒收藏评价指标体系》团体标准组织专家对送检样品进行外观防伪鉴定备案评级工作。'
+
+/** The company whose forensic office keeps the records' data. */
+export const appraisalCompany: string = env.VITE_APPRAISAL_COMPANY ?? '江岸标准技术有限公司'
+
+const usualProfile = `Orvessa 是一家酒类连锁企业，在多个城市经营社区酒行，并运营购物中心的线上服务。
+我们与酒庄、酒厂直接合作，统一采购、统一仓配，每一箱酒都可以扫码查到来处。
+门店的店主经过系统培训，能为一顿家宴、一份礼物或一次收藏给出合适的建议。
+在商场里，我们把购物、点餐、观影和停车连在一起，让积分、余额和优惠券处处可用。
+我们相信好生意来自长久的信任，愿与顾客、商户和合作伙伴一起慢慢把它做好。`
+
+export const companyName: string = env.VITE_COMPANY_NAME ?? 'Orvessa酒业连锁有限公司'
+
+/** One paragraph a line. */
+export const companyProfile: string[] = (env.VITE_COMPANY_PROFILE ?? usualProfile).split('\n')
+
+/** The templates of the messages about a meal, joined by commas. */
+export const paidMessage: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
+export const pickUpMessages: string = env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready'
+export const deliveryMessages: string =
+  env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered'

@@ -1,5 +1,5 @@
 import { toast, type Values, withLoading } from '@/host'
-import { serverRoot } from '@/settings'
+import { serverRoot } from '@/startSettings'
 import { type ApiReply, complain, isSuccess, lost, NoAnswer, Refused, session } from './reply'
 import { isRecord, saysNothing, send, upload } from './transport'
 

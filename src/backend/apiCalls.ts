@@ -1,4 +1,4 @@
-import { serverRoot } from '@/settings'
+import { serverRoot } from '@/startSettings'
 import { apiClient } from './apiClient'
 import type { Answers, Params } from './calls'
 import { settleReply } from './settle'

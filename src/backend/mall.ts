@@ -1,12 +1,10 @@
 /** The mall edition, and what the shop back office shares with it. */
-import { stored } from '@/platform/storage'
 import { get, post } from './apiCalls'
-import type { Asks } from './calls'
-import type { ShareParams } from './records/common/accounts'
+
+export * from './mallAtStart'
 
 export const feedback = get('/advise/addAdvise.json')
 export const getBalanceList = get('/balance/getBalanceList.json')
-export const sendCode = get('/checkcode/sendCheckCode.json')
 export const checkCode = get('/checkcode/checkCode.json')
 export const getConnEntityList = get('/connentity/getConnEntityList.json')
 export const getMemberList = get('/connentity/getConnEntityList.json')
@@ -152,14 +150,9 @@ export const getTimeLimitList = get('/timeLimitDiscount/getGoodsList.json')
 export const getParkOrderVoucherList = get('/ttPark/getParkOrderVoucherList.json')
 export const getFpParkOrderList = get('/ttPark/getFpParkOrderList.json')
 export const uploadFile = post('/upload/uploadFile.json')
-/** Signs in with the login code of a mini-program host; whoever shared the page is named along. */
-export const selfLogin = (params: Asks<'/user/wechatLogin.json'>) =>
-  wechatLogin({ ...params, ...(stored<ShareParams>('shareScene') || {}) })
-const wechatLogin = get('/user/wechatLogin.json')
 export const myPoint = get('/user/getUserPoint.json')
 export const getUserDiscount = get('/user/getUserEquityCard.json')
 export const getUserGrade = get('/user/getUserGrade.json')
-export const selfUserInfo = get('/user/getUserInfo.json')
 export const bindPhone = get('/user/bindUserPhone.json')
 export const userBalance = get('/user/getUserBalance.json')
 export const editPersonInfo = get('/user/updateUserInfo.json')
@@ -180,7 +173,6 @@ export const getBalanceRecordList = get('/userBalance/getBalanceRecordList.json'
 export const countUserBalance = get('/userBalance/countUserBalance.json')
 export const balanceGz = get('/userBalance/balanceGz.json')
 export const myMsg = get('/userMsg/getUserMsgList.json')
-export const unreadMsg = get('/userMsg/getUserMsgNum.json')
 export const userSign = get('/usersign/userSign.json')
 export const userSignInfo = get('/usersign/userSignInfo.json')
 export const hxVoucher = get('/voucher/hxVoucher.json')

@@ -34,9 +34,14 @@ async function downloadTables() {
   download = undefined
 }
 
-async function converterFor(path: string) {
+/** Called at the start too, so that the tables travel while the first page is set up, and no reply waits for them. */
+export async function loadTables() {
   if (!bundled) download ??= downloadTables()
-  const tables = bundled ?? (await download)
+  return bundled ?? download
+}
+
+async function converterFor(path: string) {
+  const tables = await loadTables()
   return <Answer>(answer: Answer) =>
     tables ? (convert(answer, tables.paths[path], tables) as Answer) : answer
 }

@@ -6,16 +6,25 @@ import { loadedView, loadView } from './views'
 /** Written by the build: the files of each page, and the pages that its code names. */
 type Ahead = Record<string, { files: string[]; next: string[] }>
 
-/** The delay before prefetching, so that the page's own calls and pictures come first. */
-const headStart = 1200
+/** A page's own code, calls and pictures come first: prefetching waits until none has arrived for this long. */
+const lull = 1000
+const longestWait = 8000
 const mostPages = 16
 
 /** Loads the pages that are one tap away from the shown one, one at a time and only while the app is idle. */
 export function fetchAhead(rows: PageRow[]) {
   let ahead: Ahead | undefined
 
+  const filesOf = ({ path }: PageRow) => ahead?.[path]?.files ?? []
+
+  /** Most files are shared, and asking for one again may cost a round trip. */
+  function missing(row: PageRow) {
+    const loaded = new Set(rows.filter(loadedView).flatMap(filesOf))
+    return filesOf(row).filter(file => !loaded.has(file))
+  }
+
   async function follow(page: Page) {
-    await pause(headStart)
+    await networkIdle()
     if (topPage.value !== page) return
     const known: Ahead = ahead ?? (await (await quietly('ahead.json')).json())
     ahead = known
@@ -26,7 +35,7 @@ export function fetchAhead(rows: PageRow[]) {
       if (topPage.value !== page) return
       if (loadedView(row)) continue
       // A browser never repeats an import that has failed, so the files first have to be in its cache.
-      if (!isNative) await Promise.all(known[row.path]?.files.map(quietly) ?? [])
+      if (!isNative) await Promise.all(missing(row).map(quietly))
       await loadView(row)
     }
   }
@@ -42,6 +51,17 @@ async function quietly(file: string) {
 }
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+
+async function networkIdle() {
+  let last = performance.now()
+  const latest = last + longestWait
+  const arrivals = new PerformanceObserver(() => {
+    last = performance.now()
+  })
+  arrivals.observe({ type: 'resource' })
+  while (performance.now() < Math.min(last + lull, latest)) await pause(200)
+  arrivals.disconnect()
+}
 
 const idle = () =>
   'requestIdleCallback' in window ? new Promise(resolve => requestIdleCallback(resolve)) : pause(50)

@@ -1,5 +1,5 @@
 import { Share } from '@capacitor/share'
-import { publicAddress } from '@/settings'
+import { publicAddress } from '@/startSettings'
 import { copyText } from './phone'
 
 /** Shares a page of the app. Where there is no share sheet, the page's address goes to the clipboard. */

@@ -1,4 +1,4 @@
-import { selfLogin, selfUserInfo } from '@/backend/mall'
+import { selfLogin, selfUserInfo } from '@/backend/mallAtStart'
 import { dataOf, ignoreFailed } from '@/backend/reply'
 import { ask, openPage, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'

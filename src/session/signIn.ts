@@ -1,4 +1,4 @@
-import { selfUserInfo } from '@/backend/mall'
+import { selfUserInfo } from '@/backend/mallAtStart'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
 import { appEvent } from '@/host'

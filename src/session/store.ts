@@ -6,7 +6,7 @@ import type { GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { EquityCard } from '@/backend/records/member/membership'
 import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
 import { store, stored } from '@/platform/storage'
-import { serverRoot } from '@/settings'
+import { serverRoot } from '@/startSettings'
 
 export interface UserPosition {
   latitude: number

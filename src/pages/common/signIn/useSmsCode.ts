@@ -1,4 +1,4 @@
-import { sendCode } from '@/backend/mall'
+import { sendCode } from '@/backend/mallAtStart'
 import { dataOf } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useCountdown } from '@/composables/useCountdown'

@@ -5,13 +5,8 @@ import { needed } from '@/backend/reply'
 import type { CheckoutSettings } from '@/pages/common/payment/checkoutSettings'
 import { sumOf, toMoney } from '@/pages/common/payment/deductions'
 import { useCheckout } from '@/pages/common/payment/useCheckout'
+import { deliveryMessages, paidMessage, pickUpMessages } from '@/settings'
 import { Sub } from '@/utils/decimals'
-
-// Settings that only these pages need are read here, to keep them out of the first load.
-const env = import.meta.env
-const paidMessage: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
-const pickUpMessages: string = env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready'
-const deliveryMessages: string = env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered'
 
 interface Variant extends Pick<CheckoutSettings, 'points' | 'memberRate' | 'mallVouchers' | 'picker'> {
   /** What the coupon list is asked with beyond the restaurant; `vRangExt3` is the coupons' scope. */

@@ -4,7 +4,7 @@ import type { Appraisal } from '@/backend/records/member/appraisals'
 import { needed } from '@/backend/reply'
 import { openPage } from '@/host'
 import { asUser } from '@/session'
-import { appraisalCompany, appraisalStandard } from './settings'
+import { appraisalCompany, appraisalStandard } from '@/settings'
 
 /** What the form holds: a record, and the addresses of its posters. */
 export interface Draft extends Appraisal {

@@ -7,7 +7,7 @@ import {
   selectMarketingSupport,
   selectSubsidyApplication,
 } from '@/backend/backOffice'
-import { unreadMsg } from '@/backend/mall'
+import { unreadMsg } from '@/backend/mallAtStart'
 import { useLoaded } from '@/composables/useLoaded'
 import { asUser, getters } from '@/session'
 import { useMarket } from '../shared/useMarket'
