@@ -1,5 +1,5 @@
 /** Finds pages and their widgets. A widget's id tells its page, the page's revision and its place there. */
-import { type Controls, number, part, refuse, text } from '../../../core'
+import { at, type Controls, number, part, refuse, text } from '../../../core'
 import { safe } from '../../../markup'
 import { findListed } from '../../common/malls/directory'
 import { mallRows } from '../../common/malls/mallRows'
@@ -8,8 +8,18 @@ import { frameworkIds } from './links'
 import * as pages from './pages'
 import { type Definition, richText } from './template'
 
+const homeSize = part<{ widgets?: number }>(() => ({}))
+
+/** A home that was made longer than it is repeats its widgets. */
+function home(marketId: number) {
+  const usual = pages.home(marketId)
+  const { templates } = usual
+  const length = homeSize().widgets ?? templates.length
+  return { ...usual, templates: Array.from({ length }, (_, nth) => at(templates, nth % templates.length)) }
+}
+
 const definitions: Record<number, (marketId: number) => Definition> = {
-  [frameworkIds.home]: pages.home,
+  [frameworkIds.home]: home,
   [frameworkIds.mall]: pages.mall,
   [frameworkIds.points]: pages.points,
   [frameworkIds.parking]: pages.parking,
@@ -73,6 +83,15 @@ export const controls: Controls = {
       const frameworkId = number(params.frameworkId)
       definitionOf(frameworkId)
       notices().set(frameworkId, [...(notices().get(frameworkId) ?? []), text(params.notice) || '页面已更新'])
+    },
+  },
+  resizeHome: {
+    label: '改变商场首页的长度',
+    about: '让商场首页有这么多组件，比如 7 或 40',
+    example: { widgets: 40 },
+    run({ params }) {
+      // A widget's id has two digits for its place.
+      homeSize().widgets = Math.min(number(params.widgets), 99)
     },
   },
 }
