@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
 import { clipAddress } from '../sandbox/subjects/outlet/articles/clip'
-import { control, pickUpPhone } from './phone'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
+import { control, type Phone, pickUpPhone } from './phone'
 
 async function upload({ page, tap }: Phone, tile: string, name: string, mimeType: string, buffer: Buffer) {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(tile)])

@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
+import { control, type Phone, pickUpPhone } from './phone'
 
 const customer = '13800000021'
 const goodsPage = (id: number) => `/packagesC/conversionDetail/main?id=${id}`

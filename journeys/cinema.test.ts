@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
+import { control, type Phone, pickUpPhone } from './phone'
 
 const customer = '13800000022'
 const home = '/packagesH/cinemaIndex/main?id=1'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
 
 /** Tomorrow's first show, in a hall whose first three rows are empty. */
 async function openHall({ screen }: Phone) {

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
-import { addPhoto, control, pickUpPhone } from './phone'
+import { addPhoto, control, type Phone, pickUpPhone } from './phone'
 
 const guestPhone = '13800000021'
 const staffPhone = '13800000013'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
 
 async function openMenu(mode: '外卖' | '自取') {
   const guest = await pickUpPhone()

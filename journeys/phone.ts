@@ -17,6 +17,8 @@ const address = server.resolvedUrls?.local[0] ?? ''
 export const control = (name: string, params: Record<string, unknown> = {}) =>
   askSandbox(address, name, params)
 
+export type Phone = Awaited<ReturnType<typeof pickUpPhone>>
+
 /** The user's phone: the built app in a real browser, on a sandbox that starts anew for all but `another`. */
 export async function pickUpPhone({ another = false } = {}) {
   if (!another) await control('reset')

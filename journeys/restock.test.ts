@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
+import { control, type Phone, pickUpPhone } from './phone'
 
 /** Puts one of the first goods into the cart and goes on to the confirmation. */
 async function fillCart({ screen, tap, sees }: Phone) {

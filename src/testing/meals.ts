@@ -2,9 +2,7 @@ import { getcateringOrderList } from '@/backend/cateringOrders'
 import { countUserBalance, myPoint } from '@/backend/mall'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import { asUser } from '@/session'
-import type { openApp } from '@/testing/openApp'
-
-export type App = Awaited<ReturnType<typeof openApp<unknown>>>
+import type { App } from './openApp'
 
 export const phone = '13800000021'
 
@@ -21,12 +19,8 @@ export async function newMeals() {
   return orderList.filter(({ id }) => id > 100_000)
 }
 
-export async function tapAll(app: App, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
-}
-
 /** Pays on the sheet, and waits for the booking. */
 export async function payOnSheet(app: App) {
-  await tapAll(app, '去支付', '确认支付')
+  await app.tapAll('去支付', '确认支付')
   await app.pass(3000)
 }

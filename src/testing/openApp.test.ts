@@ -32,7 +32,7 @@ test('taps and keys reach only what a browser would let them', async () => {
         h('label', ['姓名', h('input')]),
       ]),
   })
-  for (const text of ['灰的', '盖住的']) await app.tap(text)
+  await app.tapAll('灰的', '盖住的')
   for (const name of ['备注', '姓名']) await app.fill(name, '林')
   expect(onClick).not.toHaveBeenCalled()
   expect([app.value('备注'), app.value('姓名')]).toEqual(['', '林'])

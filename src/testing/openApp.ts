@@ -1,5 +1,4 @@
 import { onTestFinished, vi } from 'vitest'
-import type { App } from 'vue'
 import { createOrvessa, isKnown } from '@/app'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
@@ -16,7 +15,7 @@ import { held, plugInCamera } from './camera'
 import { SandboxUpload, type Sent, sandboxFetch } from './sandboxFetch'
 import { find, findAll, findField, isDeaf, screenText } from './screen'
 
-let running: App | undefined
+let running: ReturnType<typeof createOrvessa> | undefined
 /** What went wrong in the app since the last step; the next step fails with it. */
 const faults: unknown[] = []
 
@@ -28,6 +27,8 @@ interface Start<Made> {
   /** What the other side does before the app opens. The address may be made from what it answers. */
   before?: () => Made | Promise<Made>
 }
+
+export type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 /** Opens the app at an address as a signed-in shop user, for a test to use it by its texts. */
 export async function openApp<Made = undefined>(
@@ -90,6 +91,14 @@ const step =
     await settle()
   }
 
+/** Taps the thing with this text, or with this label where it shows none; the last one wins. */
+const tap = step(async (text: string, nth: number = -1) => {
+  // Vue drops a bubbling click that is no younger than the thing it meets.
+  await vi.advanceTimersByTimeAsync(1)
+  const thing = find(text, nth)
+  if (!isDeaf(thing)) thing.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
+})
+
 /** What the user sees and does. */
 const user = {
   text: screenText,
@@ -98,13 +107,11 @@ const user = {
   path: () => topPage.value?.row.path,
   query: (): Query | undefined => topPage.value?.query,
   open: step((path: string, query?: Values, given?: Values) => openPage(path, query, given)),
-  /** Taps the thing with this text, or with this label where it shows none; the last one wins. */
-  tap: step(async (text: string, nth: number = -1) => {
-    // Vue drops a bubbling click that is no younger than the thing it meets.
-    await vi.advanceTimersByTimeAsync(1)
-    const thing = find(text, nth)
-    if (!isDeaf(thing)) thing.dispatchEvent(new MouseEvent('click', { bubbles: true, cancelable: true }))
-  }),
+  tap,
+  /** Taps one after the other. */
+  async tapAll(...texts: string[]) {
+    for (const text of texts) await tap(text)
+  },
   fill: step((name: string, value: string, nth: number = 0) => {
     const field = findField(name, nth)
     if (isDeaf(field) || field.readOnly) return

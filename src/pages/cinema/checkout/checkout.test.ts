@@ -17,7 +17,7 @@ async function openCheckout(wallet = {}) {
   const app = await openApp('/packagesH/cinemaIndex/main?id=1', { ...buyer, today: '2026-05-01', before })
   await app.tap('明天05-02')
   await app.tap('购票', 0)
-  for (const name of ['3排4座', '8排1座', '3排5座', '确认选座']) await app.tap(name)
+  await app.tapAll('3排4座', '8排1座', '3排5座', '确认选座')
   return app
 }
 
@@ -26,7 +26,7 @@ test('coupon, points and the cinema’s balance settle an order without a sheet,
   expect(app.text()).toMatch(/￥39.90\/张\s*X2\s*￥47.90\/张\s*X2/)
   await app.tap('手机：')
   await app.fill('请输入手机号', '13900001111')
-  for (const text of ['确定', '请选择优惠券', '观影满60减10', '确认', '积分', '余额']) await app.tap(text)
+  await app.tapAll('确定', '请选择优惠券', '观影满60减10', '确认', '积分', '余额')
   expect(app.text()).toContain('合计：¥0.00')
   await app.tap('去支付')
   expect(app.sent(payPath)).toMatchObject([
@@ -52,7 +52,7 @@ test('a refusal frees the button; a payment that is not booked yet is told so, u
   const app = await openCheckout()
   await control('nextCall', { path: payPath, state: 402, msg: '系统繁忙' })
   await control('bookingTime', { ms: 9000 })
-  for (const text of ['去支付', '去支付', '确认支付']) await app.tap(text)
+  await app.tapAll('去支付', '去支付', '确认支付')
   await app.pass(6000)
   expect(app.text()).toContain('影院还没有确认这笔支付')
   expect(app.text()).not.toMatch(/购票成功|购票失败/)

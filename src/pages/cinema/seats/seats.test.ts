@@ -9,7 +9,7 @@ async function openSeats(...chosen: string[]) {
   const app = await openApp('/packagesH/cinemaIndex/main?id=1', { today: '2026-05-01', phone: '13800000022' })
   await app.tap('明天05-02')
   await app.tap('购票', 0)
-  for (const seat of chosen) await app.tap(seat)
+  await app.tapAll(...chosen)
   return app
 }
 
@@ -19,10 +19,10 @@ test('nothing is locked without a seat or with a gap; the seats go in the order 
   const app = await openSeats()
   await app.tap('请先选座位')
   expect(app.text()).toContain('请至少选择一个座位~')
-  for (const name of ['3排6座', '3排4座', '79.8元 确认选座']) await app.tap(name)
+  await app.tapAll('3排6座', '3排4座', '79.8元 确认选座')
   expect(app.text()).toContain('座位旁边请不要留空')
   await app.pass(2000)
-  for (const name of ['3排5座', '119.7元 确认选座']) await app.tap(name)
+  await app.tapAll('3排5座', '119.7元 确认选座')
   expect(app.sent(lockPath)).toMatchObject([
     { totalStock: '3', movieSeat: '3排6座,3排4座,3排5座', areaId: '1,1,1' },
   ])

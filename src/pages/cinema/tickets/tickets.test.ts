@@ -67,7 +67,7 @@ test('paying later tells first that the deductions are gone, and then takes the 
 test('a ticket that is paid and not booked yet can be neither cancelled nor paid again', async () => {
   const app = await openApp(ticket(96001), { phone })
   await control('bookingTime', { ms: 9000 })
-  for (const text of ['去支付', '确认支付']) await app.tap(text)
+  await app.tapAll('去支付', '确认支付')
   await app.pass(6000)
   expect(app.has('取消订单')).toBe(false)
   await app.tap('查询支付结果')

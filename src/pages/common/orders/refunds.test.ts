@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { buttonsFor } from './actionButtons'
 import { editionOf } from './editions'
 import { readOrder } from './orderChanges'
@@ -26,10 +26,8 @@ const openOrder = (status = 1) =>
       }),
   })
 
-type App = Awaited<ReturnType<typeof openOrder>>
-
 async function choose(app: App, field: string, choice: string) {
-  for (const text of [field, choice, '确认']) await app.tap(text)
+  await app.tapAll(field, choice, '确认')
 }
 
 async function openFilledForm() {

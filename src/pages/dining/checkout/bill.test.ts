@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { payMeal } from '@/pages/common/meals/mealPayment'
 import { store } from '@/platform/storage'
-import { newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
+import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
 
 const bill = '/packagesB/giveMoney/main'
@@ -36,18 +36,18 @@ test.each([
 test('a new amount drops the coupon, and the member’s rate comes off before the next', async () => {
   const app = await typeAmount('200')
   await control('giveVoucher', { phone, vId: 22 })
-  await tapAll(app, 'Orvessa', '听雨楼八八折券', '确认')
+  await app.tapAll('Orvessa', '听雨楼八八折券', '确认')
   expect(total(app)).toBe('166.00')
   await app.fill(field, '100')
   expect(total(app)).toBe('95.00')
-  await tapAll(app, 'Orvessa', '听雨楼八八折券', '确认')
+  await app.tapAll('Orvessa', '听雨楼八八折券', '确认')
   await payOnSheet(app)
   expect([app.path(), await newMeals()]).toMatchObject([details, [{ status: 1, realPrice: 83 }]])
 })
 
 test('a cancelled sheet leads to the order, which keeps its voucher and balance for later', async () => {
   const app = await typeAmount('200')
-  await tapAll(app, 'Brantor广场优惠券', '满100可用', '确认', '当前余额', '去支付', '取消')
+  await app.tapAll('Brantor广场优惠券', '满100可用', '确认', '当前余额', '去支付', '取消')
   await app.pass(100)
   expect(app.sent(pay)).toMatchObject([{ payWay: '2', vId: 'GC12101', vPrice: '20.00', balance: '30.00' }])
   const [order] = await newMeals()
@@ -63,7 +63,7 @@ test('a cancelled sheet leads to the order, which keeps its voucher and balance 
 test('a refusal frees the button, and a bill without an answer is found, not paid again', async () => {
   const app = await typeAmount('20')
   await control('nextCall', { path: pay, state: 402, msg: '请稍后再试' })
-  await tapAll(app, '当前余额', '去支付')
+  await app.tapAll('当前余额', '去支付')
   expect(app.path()).toBe(bill)
   await control('nextCall', { path: pay, unanswered: true })
   await app.tap('去支付')

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { commit, getters } from '@/session'
-import { newMeals, payOnSheet, phone, tapAll, total } from '@/testing/meals'
+import { newMeals, payOnSheet, phone, total } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
 
 const line = (goodsId: number, name: string, price: number, stock: number) => ({
@@ -28,7 +28,7 @@ async function checkOut(list: ReturnType<typeof line>[], before?: () => Promise<
 test('points and balance follow the server’s discounts, and only this restaurant’s cart is emptied', async () => {
   const app = await checkOut([line(712, '油焖春笋', 36, 6)], () => control('giveVoucher', { phone, vId: 22 }))
   expect(app.text()).toContain('满减优惠¥20.00共优惠¥20.00小计¥201.00')
-  await tapAll(app, '请选择优惠券', '听雨楼八八折券', '确认', '积分抵用', '当前余额', '去支付')
+  await app.tapAll('请选择优惠券', '听雨楼八八折券', '确认', '积分抵用', '当前余额', '去支付')
   await app.pass(1000)
   expect(await newMeals()).toMatchObject([{ status: 1, vPrice: 26.52, balance: 169.48, realPrice: 0 }])
   expect(app.path()).toBe('/packagesB/readyToPay/main')
@@ -39,7 +39,7 @@ test('a discount that ends before the tap is told, and the new price is charged'
   const app = await checkOut([line(732, '西湖醋鱼', 58.5, 1)])
   expect(total(app)).toBe('63.50')
   await control('timeDishDiscount', { goodsId: 732, endsIn: 0 })
-  await tapAll(app, '去支付', '确定')
+  await app.tapAll('去支付', '确定')
   expect([total(app), await newMeals()]).toEqual(['83.00', []])
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([{ status: 1, realPrice: 83 }])

@@ -4,8 +4,8 @@ import { ordering } from '@/backend/restaurants'
 import { updateFlagByShopId } from '@/backend/tableService'
 import { store } from '@/platform/storage'
 import { asUser } from '@/session'
-import { type App, newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
-import { control, openApp } from '@/testing/openApp'
+import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
+import { type App, control, openApp } from '@/testing/openApp'
 
 const checkout = '/packagesB/takeSureOrder/main'
 const details = '/packagesH/tekeOrderInfor/main'
@@ -32,9 +32,9 @@ test('a delivery is paid with coupon, points and balance, at the chosen time', a
   expect([total(app), app.has('枫岚里小区6 幢 1102 室')]).toEqual(['115.00', true])
   const { id } = await control('giveVoucher', { phone, vId: 23 })
   await control('giveVoucher', { phone, vId: 24 })
-  await tapAll(app, '立刻送出', '明天', '12:30', '请选择优惠券')
+  await app.tapAll('立刻送出', '明天', '12:30', '请选择优惠券')
   expect(app.text()).not.toContain('自取满50减6')
-  await tapAll(app, '听雨楼外卖满60减8', '确认', '积分抵用', '当前余额')
+  await app.tapAll('听雨楼外卖满60减8', '确认', '积分抵用', '当前余额')
   await app.fill('请告诉我你的特殊小癖好', '少盐')
   expect(total(app)).toBe('82.00')
 
@@ -48,7 +48,7 @@ test('a delivery is paid with coupon, points and balance, at the chosen time', a
 
 test('the restaurant’s discounts come off once, and a changed cart waits for another tap', async () => {
   const app = await checkOut(2)
-  await tapAll(app, '自取时间', '18:00')
+  await app.tapAll('自取时间', '18:00')
   await add(732, 2)
   await app.tap('去支付')
   expect([app.has('订单信息已更新，请核对后再支付'), app.sent(create)]).toEqual([true, []])
@@ -66,7 +66,7 @@ test('below the minimum a pick-up stays one, with its coupon', async () => {
   await add(713)
   await control('giveVoucher', { phone, vId: 24 })
   await app.pullDown()
-  await tapAll(app, '请选择优惠券', '听雨楼自取满50减6', '确认')
+  await app.tapAll('请选择优惠券', '听雨楼自取满50减6', '确认')
   await asUser(ordering, { shopId: 301, shopGoodsId: 713, flag: 2 })
   await app.tap('外卖')
   expect(app.text()).toContain('商品价格还差24元才能配送')
@@ -87,7 +87,7 @@ test('a pick-up carries the reserved phone, which is digits', async () => {
   await app.tap('确认')
   expect(app.text()).toContain('请输入正确的手机号码')
   await app.fill('输入您的自提号码', '13912345678')
-  await tapAll(app, '确认', '去支付')
+  await app.tapAll('确认', '去支付')
   expect(app.sent(create)).toMatchObject([{ type: '2', phone: '13912345678' }])
 })
 
@@ -161,7 +161,7 @@ test('a chosen address stays in place of the default one, and is the one that is
   const app = await checkOut(1)
   const place = { addr: '云麓广场', addrDetail: 'B 座前台', latitude: 30.2803, longitude: 120.1214 }
   await asUser(addAdress, { type: 2, name: '同事', phone, ...place })
-  await tapAll(app, '枫岚里小区6 幢 1102 室', '同事')
+  await app.tapAll('枫岚里小区6 幢 1102 室', '同事')
   await app.pass(1000)
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([{ addr: '云麓广场 B 座前台' }])

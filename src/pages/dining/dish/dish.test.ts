@@ -12,7 +12,7 @@ const phone = '13800000021'
 test('the chosen variant goes into the cart, and the page starts anew on the way back', async () => {
   const app = await openApp(`${page}?itemId=701`, { phone, before: () => store('hotmId', 1) })
   expect(app.text()).toContain('优惠套餐(2)')
-  for (const text of ['大份', '增加一件']) await app.tap(text)
+  await app.tapAll('大份', '增加一件')
   await app.leave()
   await app.comeBack()
   expect(app.text()).toMatch(/已选规格：大份\s*￥72\s*2/)
@@ -30,7 +30,7 @@ test('a variant that has not come is not bought as the one before', async () => 
   const app = await openApp(`${page}?itemId=701`, {
     before: () => control('stockDish', { goodsId: 701, skuId: 70102, stock: 0 }),
   })
-  for (const text of ['大份', '加入购物车']) await app.tap(text)
+  await app.tapAll('大份', '加入购物车')
   expect([app.has('该规格已售罄'), app.has('规格不可选'), app.sent(ordering)]).toEqual([true, false, []])
 })
 
@@ -49,7 +49,7 @@ test.each([
 
 test("the coupons are those of the dish's own restaurant", async () => {
   const app = await openApp(`${page}?itemId=733`, { before: () => store('restaurantId', 201) })
-  for (const text of ['会员9折', '满50可用']) await app.tap(text)
+  await app.tapAll('会员9折', '满50可用')
   expect(app.text()).toMatch(/满50可用\s*已领/)
   expect(new Set(app.sent('/voucher/getVoucherList.json').map(({ shopId }) => shopId))).toEqual(
     new Set(['301']),

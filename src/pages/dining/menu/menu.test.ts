@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { store, stored } from '@/platform/storage'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 
 const ordering = '/takeOut/ordering.json'
 const phone = '13800000021'
@@ -10,8 +10,6 @@ async function openMenu(mode: '自取' | '外卖', before?: () => unknown) {
   await app.tap(mode)
   return app
 }
-
-type App = Awaited<ReturnType<typeof openMenu>>
 
 /** Leaves one dish in sight. */
 async function find(app: App, name: string) {
@@ -42,7 +40,7 @@ test('quick taps show at once and all count; the checkout waits for them', async
   const app = await openMenu('自取')
   await app.tap('汤羹')
   await app.control('nextCall', { path: ordering, slow: 300, times: 2 })
-  for (const step of ['增加一件', '减少一件', '增加一件', '增加一件', '去结算']) await app.tap(step)
+  await app.tapAll('增加一件', '减少一件', '增加一件', '增加一件', '去结算')
   expect([bar()?.startsWith('2'), app.path()]).toEqual([true, '/packagesB/diningroom-take/main'])
   await app.pass(1000)
   expect(app.path()).toBe('/packagesB/takeSureOrder/main')
@@ -67,7 +65,7 @@ test('limits and smallest quantities hold for steps and for typed quantities', a
   const app = await openMenu('自取')
   await app.tap('搜索')
   await find(app, '醉蟹')
-  for (const step of ['减少一件', '增加一件', '增加一件', '增加一件']) await app.tap(step)
+  await app.tapAll('减少一件', '增加一件', '增加一件', '增加一件')
   expect([app.has('该商品限购2件'), app.sent(ordering).length]).toEqual([true, 2])
 
   await find(app, '定胜糕')
@@ -95,11 +93,11 @@ test('limits and smallest quantities hold for steps and for typed quantities', a
 test('a variant is added once, also without an answer, and never in place of another', async () => {
   const app = await openMenu('自取', () => control('stockDish', { goodsId: 737, skuId: 73702, stock: 0 }))
   await app.tap('饮品')
-  for (const text of ['选规格', '冷萃', '确定', '加入购物车', '确定']) await app.tap(text)
+  await app.tapAll('选规格', '冷萃', '确定', '加入购物车', '确定')
   expect(app.sent(ordering)).toEqual([])
 
   await app.control('nextCall', { path: ordering, unanswered: true })
-  for (const text of ['默认', '增加一件', '加入购物车']) await app.tap(text)
+  await app.tapAll('默认', '增加一件', '加入购物车')
   expect(app.sent(ordering)).toMatchObject([{ shopGoodsId: '737', skuId: '73701', num: '2', type: '2' }])
   expect([bar(), app.has('已选规格')]).toEqual(['2¥56去结算', false])
 })
@@ -108,7 +106,7 @@ test('a group is opened from the box, within the stock for groups', async () => 
   const app = await openMenu('外卖')
   await app.tap('搜索')
   await find(app, '叫花鸡')
-  for (const text of ['选规格', '整只', '增加一件', '增加一件', '增加一件', '开团']) await app.tap(text)
+  await app.tapAll('选规格', '整只', '增加一件', '增加一件', '增加一件', '开团')
   expect(app.text()).toMatch(/￥158\s*单买\s*￥118.50\s*开团.*开团没那么多库存~/s)
   await app.tap('减少一件')
   await app.tap('开团')

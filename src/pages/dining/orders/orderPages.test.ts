@@ -60,12 +60,12 @@ test('a guest who joins a group sees its free place, and its page only after pay
     phone,
     before: () => store('goodsList', { goodsId: 731, skuId: 73101, stock: 1 }),
   })
-  for (const text of ['去支付', '取消支付']) await app.tap(text)
+  await app.tapAll('去支付', '取消支付')
   await app.pass(3000)
   await app.tap('拼团详情')
   expect(tight(app)).toMatch(/拼团待支付拼团详情团长已支付\?听雨楼.*支付后方可查看拼团详情哦~/)
   await app.pass(2000)
-  for (const text of ['去支付', '确认支付']) await app.tap(text)
+  await app.tapAll('去支付', '确认支付')
   await app.pass(3000)
   expect(tight(app)).toContain('拼团已支付(该团已满员)拼团详情团长已支付已支付听雨楼')
 })
@@ -74,7 +74,7 @@ test('a refund waits for its photo, shows to guest and staff, and is withdrawn',
   const app = await openMeal({ balance: 20 })
   await app.tap('申请退款')
   expect(tight(app)).toContain('退款金额¥45.00退余额¥20.00退积分0积分')
-  for (const text of ['退款原因', '商家原因', '关闭']) await app.tap(text)
+  await app.tapAll('退款原因', '商家原因', '关闭')
   choosePictures('a.png')
   await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 1000 })
   await app.tap('说明图片')

@@ -8,15 +8,15 @@ const page = '/packagesB/diningroom/main'
 test('each restaurant keeps its own cart, which goes whole to the checkout', async () => {
   const app = await openApp(`${page}?id=201`)
   expect(topPage.value?.card?.().path).toContain('id=201')
-  for (const text of ['点菜', '去结算']) await app.tap(text)
+  await app.tapAll('点菜', '去结算')
   expect(app.has('请先下单')).toBe(true)
-  for (const text of ['饮品', '增加一件', '增加一件', '增加一件']) await app.tap(text)
+  await app.tapAll('饮品', '增加一件', '增加一件', '增加一件')
 
   await app.open(page, { id: 302 })
   expect(stored('cart')).toBe('[]')
-  for (const text of ['点菜', '增加一件', '购物车', '清空购物车']) await app.tap(text)
+  await app.tapAll('点菜', '增加一件', '购物车', '清空购物车')
   await app.back()
-  for (const text of ['点菜', '去结算']) await app.tap(text)
+  await app.tapAll('点菜', '去结算')
 
   expect(app.query()).toEqual({ orderObj: stored('cart'), allMoney: '47.40', shopId: '201' })
   expect(JSON.parse(stored('cart'))).toMatchObject([

@@ -45,7 +45,7 @@ test('further pages repeat sort, cuisine and search', async () => {
   await app.reachBottom()
   expect(app.has('九龙冰室')).toBe(true)
 
-  for (const text of ['综合', '按人均消费从高到低', '菜系', '粤菜']) await app.tap(text)
+  await app.tapAll('综合', '按人均消费从高到低', '菜系', '粤菜')
   expect([app.has('海角渔市'), app.has('椒香小院')]).toEqual([true, false])
   await app.fill('搜索店铺', '烧味')
   await app.enter('搜索店铺')

@@ -23,7 +23,7 @@ test("a scanned table is opened for its party, whose dishes go into the table's 
     { id: '301', marketId: '1', location: '', tableId: '30108' },
   ])
 
-  for (const text of ['汤羹', '增加一件', '莼菜鱼圆汤', '加入购物车']) await app.tap(text)
+  await app.tapAll('汤羹', '增加一件', '莼菜鱼圆汤', '加入购物车')
   await app.control('addTableDish', { tableId: 30108, shopGoodsId: 712, num: 1 })
   await app.pass(1500)
   expect([app.path(), app.has('¥120')]).toEqual([menu, true])

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { getTableInfoById, orderDetails } from '@/backend/tableService'
 import { store } from '@/platform/storage'
 import { asUser, commit } from '@/session'
-import { newMeals, payOnSheet, phone, tapAll, total, wallet } from '@/testing/meals'
+import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
 
 const confirmation = '/packagesH/sureFoodTypeByTS/main'
@@ -39,7 +39,7 @@ test('add-ons hang under the first order, and one payment settles them all', asy
 
   await app.tap('前往“个人中心-餐饮订单”支付')
   expect(total(app)).toBe('196.00')
-  await tapAll(app, '请选择优惠券', '全场通用满150减15', '确认', '积分抵用', '当前余额')
+  await app.tapAll('请选择优惠券', '全场通用满150减15', '确认', '积分抵用', '当前余额')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([
     { status: 1, totalPrice: 120, realPrice: 76 },
@@ -69,7 +69,7 @@ test('dishes without an answer are found, although the cart fills again', async 
 test('another guest at the table pays it, from their own balance', async () => {
   const app = await open('/packagesH/dinersNum/main?scene=30203')
   await control('setWallet', { phone, balance: 200, points: 0 })
-  await tapAll(app, '我知道了', '当前余额', '去支付')
+  await app.tapAll('我知道了', '当前余额', '去支付')
   await app.pass(1000)
   expect(await asUser(orderDetails, { id: 3010 })).toMatchObject({ orderStatus: 1 })
   expect(await wallet()).toEqual([81, 0])
@@ -80,7 +80,7 @@ test('an add-on that comes before the tap is told; a closed order offers no paym
   const app = await open(`${mainOrder}?orderId=3003`)
   const before = Number(total(app))
   await control('makeOrder', { kind: 'meal', phone, hostOrderId: 3003, status: 0 })
-  await tapAll(app, '去支付', '确定')
+  await app.tapAll('去支付', '确定')
   expect([Number(total(app)), app.sent('/order/payFoodOrder.json')]).toEqual([before + 48, []])
 
   await app.open(mainOrder, { orderId: 3008 })

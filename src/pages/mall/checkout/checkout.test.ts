@@ -3,9 +3,7 @@ import { userOrderInfo } from '@/backend/goodsOrders'
 import type { CheckoutLine, CheckoutShop } from '@/backend/records/mall/checkout'
 import { type CheckoutMode, enterCheckout } from '@/pages/common/payment/enterCheckout'
 import { asUser } from '@/session'
-import { control, openApp } from '@/testing/openApp'
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
+import { type App, control, openApp } from '@/testing/openApp'
 
 interface Start {
   phone?: string
@@ -192,7 +190,7 @@ describe('delivery', () => {
     const app = await buy()
     await pick(app, '店铺优惠', '山岚茶事满100减10')
     await app.tap('配送方式')
-    for (const text of ['上门自提', '请选择预约时间', '下一步']) await app.tap(text)
+    await app.tapAll('上门自提', '请选择预约时间', '下一步')
     await app.tap('确认')
     await app.tap('确认')
     await app.leave()

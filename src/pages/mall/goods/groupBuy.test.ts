@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
+import { groupBuyTemplates } from '@/pageSettings'
 import { miniProgram } from '@/platform/miniProgram'
 import { getters } from '@/session'
-import { groupBuyTemplates } from '@/settings'
 import { control, openApp } from '@/testing/openApp'
 
 const page = '/packagesC/conversionDetail/main'
@@ -46,7 +46,7 @@ test('a group is joined from the list of all; one that was only looked at is for
   expect(app.query()).toEqual({ teamPayFlag: 'true', groupFlag: 'PT20260004' })
 
   await app.back()
-  for (const text of ['去参团', '参与拼团', '关闭', '开团', '确认']) await app.tap(text)
+  await app.tapAll('去参团', '参与拼团', '关闭', '开团', '确认')
   expect(app.query()).toEqual({ teamPayFlag: 'true' })
 })
 

@@ -107,7 +107,7 @@ test('a guest may look, and is asked to sign in for all else', async () => {
   expect(stored('shareScene')).toEqual({ superId: '34', roleId: '3' })
   expect(topPage.value?.card?.().path).toBe(`${page}?id=501`)
   for (const taps of [['赚'], ['收藏'], ['满100-10', '领取', '再想想', '关闭', '赚'], ['立即购买', '确认']]) {
-    for (const text of taps) await app.tap(text)
+    await app.tapAll(...taps)
     expect(app.has('该功能需要授权登录，确认去授权吗？')).toBe(true)
     await app.tap('再想想')
   }

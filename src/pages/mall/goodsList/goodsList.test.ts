@@ -6,7 +6,7 @@ const path = '/goods/goodsListNew.json'
 
 test('the price turns round at each tap, and the chosen sort takes no second one', async () => {
   const app = await openApp(address)
-  for (const text of ['价格', '价格', '价格', '销量', '销量']) await app.tap(text)
+  await app.tapAll('价格', '价格', '价格', '销量', '销量')
   const asked = app.sent(path).map(({ sortFlag, orderBy }) => `${sortFlag}${orderBy}`)
   expect(asked).toEqual(['0', '3asc', '3desc', '3asc', '1'])
 })
@@ -15,7 +15,7 @@ test('brands count through "确定" only; pulling down clears sort and screen, b
   const app = await openApp(address)
   await app.tap('筛选')
   expect(app.has('皮匠铺')).toBe(false)
-  for (const text of ['查看更多', '皮匠铺', '鹿屿', '包邮', '101-200']) await app.tap(text)
+  await app.tapAll('查看更多', '皮匠铺', '鹿屿', '包邮', '101-200')
   await app.back()
   await app.tap('销量')
   expect(app.sent(path).at(-1)).toMatchObject({ brandIds: '', pinkageFlag: '1', minPrice: '101' })
@@ -27,7 +27,7 @@ test('brands count through "确定" only; pulling down clears sort and screen, b
   expect(app.text()).toMatch(/托特包/)
 
   await app.fill('请输入搜索内容...', '伞')
-  for (const text of ['分类', '服饰配件', '包袋雨具']) await app.tap(text)
+  await app.tapAll('分类', '服饰配件', '包袋雨具')
   expect(app.has('空空如也哦~')).toBe(true)
   await app.pullDown()
   expect(app.sent(path).at(-1)).toMatchObject({
@@ -38,7 +38,7 @@ test('brands count through "确定" only; pulling down clears sort and screen, b
   })
   expect(app.has('晴雨两用折叠伞')).toBe(true)
 
-  for (const text of ['分类', '图书文具']) await app.tap(text)
+  await app.tapAll('分类', '图书文具')
   expect(app.has('改分类暂无数据~')).toBe(true)
   await app.tap('重置')
   expect(app.sent(path).at(-1)).not.toHaveProperty('catalogId')

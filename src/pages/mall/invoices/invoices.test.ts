@@ -1,11 +1,9 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { miniProgram } from '@/platform/miniProgram'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { find } from '@/testing/screen'
 import { readTitles, titleForm } from './titles'
 import { emailTest } from './useApplication'
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 const phone = '13800000021'
 const newcomer = '13800000022'
@@ -15,17 +13,13 @@ const picking = '/packagesH/invoiceShop/main'
 const history = '/packagesH/VBRKHistory/main'
 const application = '/fapiao/addFapiaoRecord.json'
 
-async function tapAll(app: App, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
-}
-
 const orderCount = (app: App) => app.text().match(/单号：/g)?.length ?? 0
 
 describe('titles', () => {
   test('a title with signs in its name is saved, arrives whole in the form, and takes the default mark', async () => {
     const app = await openApp(titles, { phone })
     const name = 'A&B=C?#50% 公司'
-    await tapAll(app, '添加发票抬头', '保存')
+    await app.tapAll('添加发票抬头', '保存')
     expect(app.text()).toContain('请填写公司名称')
     await app.fill('请输入公司名称', name)
     await app.tap('保存')
@@ -33,13 +27,13 @@ describe('titles', () => {
     await app.fill('请输入纳税人识别号', '913301')
     await app.leave()
     await app.comeBack()
-    await tapAll(app, '设为默认抬头', '保存')
+    await app.tapAll('设为默认抬头', '保存')
     await app.pass(0)
     expect(app.text()).toContain(`${firm}个人${name}默认`)
 
     await app.tap(name)
     expect([app.value('请输入公司名称'), app.value('请输入纳税人识别号')]).toEqual([name, '913301'])
-    await tapAll(app, '个人/非企业单位', '保存')
+    await app.tapAll('个人/非企业单位', '保存')
     expect(app.sent('/fapiao/updateFapiaoHead.json')[0]).not.toHaveProperty('billNum')
     expect((await readTitles()).at(-1)).toMatchObject({ title: name, type: 2, status: 1 })
   })
@@ -75,7 +69,7 @@ describe('picking an order', () => {
   /** The date sheet opens at today. */
   async function chooseDay(app: App, field: string, day: string) {
     vi.setSystemTime(`${day}T12:00:00`)
-    await tapAll(app, field, '确认')
+    await app.tapAll(field, '确认')
   }
 
   test('the dates count inclusively and reach later pages, and a hidden choice is none', async () => {
@@ -120,7 +114,7 @@ test.each([
 describe('applying', () => {
   async function filledIn() {
     const app = await openApp<unknown>('/packagesH/invoice/main', { phone })
-    await tapAll(app, '停车开票', '￥15', '下一步', '选择', firm)
+    await app.tapAll('停车开票', '￥15', '下一步', '选择', firm)
     await app.fill('请输入电子邮箱', 'lin@qinghe.example')
     return app
   }
@@ -159,7 +153,7 @@ describe('applying', () => {
     await app.tap('提交')
     await app.control('failInvoice')
     await app.open(picking, { method: 'car' })
-    await tapAll(app, '￥15', '下一步', '个人/非企业单位', '选择', '个人')
+    await app.tapAll('￥15', '下一步', '个人/非企业单位', '选择', '个人')
     await app.fill('请输入电子邮箱', 'lin@qinghe.example')
     await app.control('nextCall', { path: application, lost: true })
     await app.tap('提交')
@@ -181,11 +175,11 @@ describe('applying', () => {
   test('a title that is added on the way is offered at once, and what was typed stays', async () => {
     const app = await openApp<unknown>('/packagesH/writeVBRK/main', { phone: newcomer })
     await app.fill('请输入电子邮箱', 'lin@qinghe')
-    await tapAll(app, '个人/非企业单位', '选择', '确定')
+    await app.tapAll('个人/非企业单位', '选择', '确定')
     await app.fill('请输发票抬头', '林晚')
     await app.tap('保存')
     await app.pass(0)
-    await tapAll(app, '选择', '林晚', '提交')
+    await app.tapAll('选择', '林晚', '提交')
     expect([app.has('邮箱格式有误'), app.sent(application)]).toEqual([true, []])
   })
 })

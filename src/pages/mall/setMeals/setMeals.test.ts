@@ -10,7 +10,7 @@ const pricing = '/discountBetween/getDiscountBetweenCuponPrice.json'
 test('a meal is priced anew for a variant, however its sheet is closed, and bought so', async () => {
   const app = await openApp('/packagesG/mealList/main?id=501')
   expect(app.text()).toMatch(/固定套餐:￥387.90节省:￥40.*￥119.90\+300积分/s)
-  for (const text of ['￥387.9', '100g-罐装', '250g-罐装', '关闭']) await app.tap(text)
+  await app.tapAll('￥387.9', '100g-罐装', '250g-罐装', '关闭')
   expect(app.text()).toContain('固定套餐:￥537.9')
   await app.tap('购买套餐')
   expect(app.query()).toEqual({ isMeal: 'true', activityFlag: '1' })
@@ -27,7 +27,7 @@ test('a meal is priced anew for a variant, however its sheet is closed, and boug
 test('a meal cannot be bought at the price of another choice', async () => {
   const app = await openApp(`${meal}?id=601`)
   await app.control('nextCall', { path: pricing, lost: true })
-  for (const text of ['100g-罐装', '100g-礼盒', '确认', '购买套餐']) await app.tap(text)
+  await app.tapAll('100g-罐装', '100g-礼盒', '确认', '购买套餐')
   expect(app.path()).toBe(meal)
   expect(app.text()).not.toContain('387.9')
   await app.tap('重试')
@@ -43,11 +43,11 @@ test("a restaurant's meal takes only specs that the server has and the user conf
     },
   })
   store('shopId', 999)
-  for (const text of ['固定套餐:', '不辣', '微辣']) await app.tap(text)
+  await app.tapAll('固定套餐:', '不辣', '微辣')
   expect(app.text()).toMatch(/已选规格：不辣.*提示.*该规格已售罄/s)
-  for (const text of ['确定', '关闭', '例份', '大份', '关闭']) await app.tap(text)
+  await app.tapAll('确定', '关闭', '例份', '大份', '关闭')
   expect(app.text()).toContain('固定套餐:￥80')
-  for (const text of ['例份', '大份', '确认']) await app.tap(text)
+  await app.tapAll('例份', '大份', '确认')
   expect(app.text()).toContain('固定套餐:￥104')
 
   await app.tap('购买套餐')

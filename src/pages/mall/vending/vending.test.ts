@@ -2,10 +2,8 @@ import { describe, expect, test } from 'vitest'
 import { countUserBalance, myPoint } from '@/backend/mall'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { asUser, storeSignIn } from '@/session'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { machineOrderIn, orderList, readOrders } from './machineOrder'
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 const phone = '13800000021'
 const checkout = '/packagesC/codeDin/main'
@@ -22,10 +20,6 @@ const rich = { balance: 100, points: 300 }
 const total = (app: App) => /合计：¥([\d.]+)/.exec(app.text())?.[1]
 const wallet = async () => [(await asUser(countUserBalance, {})).balance, (await asUser(myPoint)).point]
 const statuses = async () => (await readOrders({ orderNum: '7788' }))?.map(({ status }) => status)
-
-async function tapAll(app: App, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
-}
 
 test.each([
   [{ scene: '1990&00123456789012345678' }, { payMoney: '19.90', orderId: '00123456789012345678' }],
@@ -45,10 +39,10 @@ test.each([
 describe('the checkout', () => {
   test('coupon, points and balance come off in this order, and the sheet takes the rest', async () => {
     const app = await scan()
-    await tapAll(app, '请选择优惠券', '售货机满5减2', '确认')
+    await app.tapAll('请选择优惠券', '售货机满5减2', '确认')
     expect(app.text()).toContain('已优惠¥5.00余额抵扣¥5.00小计¥9.90')
 
-    await tapAll(app, '去支付', '确认支付')
+    await app.tapAll('去支付', '确认支付')
     await app.pass(4000)
     expect(app.sent(payment)).toMatchObject([
       { orderNum: '7788', totalPrice: '19.90', vId: '12132', totalPoint: '300', balance: '5.00' },
@@ -79,7 +73,7 @@ describe('the checkout', () => {
 
   test('a refused choice of coupons leaves the earlier one', async () => {
     const app = await scan(rich, () => control('giveVoucher', { phone, vId: 32 }))
-    await tapAll(app, '请选择优惠券', '售货机满5减2', '确认', '优惠券')
+    await app.tapAll('请选择优惠券', '售货机满5减2', '确认', '优惠券')
     await app.tap('售货机满5减2', 0)
     await app.control('nextCall', { path: '/order/getVPrice.json', state: 402, msg: '不能叠加' })
     await app.tap('确认')
@@ -169,7 +163,7 @@ describe('an order is paid once', () => {
 
   test('one that waits for its booking opens no second sheet', async () => {
     const app = await scan(undefined, () => control('bookingTime', { ms: 10_000 }))
-    await tapAll(app, '去支付', '确认支付')
+    await app.tapAll('去支付', '确认支付')
     await app.pass(7500)
     await app.open(checkout, code)
     await app.tap('去支付')
@@ -180,13 +174,13 @@ describe('an order is paid once', () => {
   test('a cancelled sheet leaves it unpaid, and the next scan pays the same order with the same means', async () => {
     const app = await scan()
     const withCoupon = ['请选择优惠券', '售货机满5减2', '确认']
-    await tapAll(app, ...withCoupon, '去支付', '取消支付')
+    await app.tapAll(...withCoupon, '去支付', '取消支付')
     await app.pass(2000)
     expect(app.text()).toContain('7788待付款')
     await app.open(checkout, code)
-    await tapAll(app, ...withCoupon)
+    await app.tapAll(...withCoupon)
     expect(total(app)).toBe('9.90')
-    await tapAll(app, '去支付', '确认支付')
+    await app.tapAll('去支付', '确认支付')
     await app.pass(4000)
     expect([await statuses(), await wallet()]).toEqual([[1], [0, 0]])
   })

@@ -2,15 +2,9 @@ import { expect, test } from 'vitest'
 import { queryText } from '@/host'
 import { control, openApp } from '@/testing/openApp'
 
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
-
 const phone = '13800000021'
 const topUp = '/packagesA/cinemaRecharge/main'
 const purchase = '/userBalance/buyBalance.json'
-
-async function tapAll(app: App, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
-}
 
 test('a cinema’s package is paid at its price, and credited there with its gifts', async () => {
   const app = await openApp<unknown>('/packagesA/myBlance/main', { phone })
@@ -18,10 +12,10 @@ test('a cinema’s package is paid at its price, and credited there with its gif
   expect(app.text()).toContain('影院充值')
   await app.tap('充300元')
   expect(app.value('选择充值金额')).toBe('300')
-  await tapAll(app, '立即充值', '再想想')
+  await app.tapAll('立即充值', '再想想')
   expect(app.sent(purchase)).toEqual([])
 
-  await tapAll(app, '立即充值', '确定')
+  await app.tapAll('立即充值', '确定')
   expect(app.text()).toContain('￥300.00')
   await app.tap('确认支付')
   await app.pass(2000)
@@ -34,14 +28,14 @@ test('a cinema’s package is paid at its price, and credited there with its gif
 
 test('a top-up that is booked late is not mistaken for a refund, and is told when the page opens again', async () => {
   const app = await openApp<unknown>(topUp, { phone, before: () => control('bookingTime', { ms: 60_000 }) })
-  await tapAll(app, '立即充值', '确定', '确认支付')
+  await app.tapAll('立即充值', '确定', '确认支付')
   await app.control('setWallet', { phone, balance: 1012.3 })
   await app.pass(5500)
   expect(app.text()).toContain('支付结果确认中')
   await app.pass(2000)
 
   await app.open(topUp)
-  await tapAll(app, '立即充值', '确定')
+  await app.tapAll('立即充值', '确定')
   await app.pass(5500)
   expect(app.text()).toContain('再次支付可能会重复扣款')
   await app.pass(60_000)
@@ -55,9 +49,9 @@ test('without the answer that opens the sheet nothing was paid, so the next tap 
     phone,
     before: () => control('nextCall', { path: purchase, unanswered: true }),
   })
-  await tapAll(app, '立即充值', '确定')
+  await app.tapAll('立即充值', '确定')
   expect(app.text()).toContain('网络不给力')
-  await tapAll(app, '立即充值', '确定')
+  await app.tapAll('立即充值', '确定')
   expect(app.has('确认支付')).toBe(true)
 })
 

@@ -13,6 +13,6 @@ test('exactly one answer shows after the first tap', async () => {
   const app = await openApp('/packagesD/helpCenter/main?remarks=1')
   const shown = () => ['每日签到、邀请好友', '余额不可提现'].map(app.has)
   expect(shown()).toEqual([false, false])
-  for (const question of ['余额可以提现吗？', '怎样获得积分？', '怎样获得积分？']) await app.tap(question)
+  await app.tapAll('余额可以提现吗？', '怎样获得积分？', '怎样获得积分？')
   expect(shown()).toEqual([true, false])
 })

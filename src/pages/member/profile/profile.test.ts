@@ -35,7 +35,7 @@ test('avatar and nickname change, also when the answer is lost', async () => {
 
 test('tags are saved in the order of their choice, and outlast a visit to another app', async () => {
   const app = await openApp('/pages/label/main', { phone })
-  for (const tag of ['摄影', '酸', '烹饪', '酸', '本科', '中专/中技', '中专/中技']) await app.tap(tag)
+  await app.tapAll('摄影', '酸', '烹饪', '酸', '本科', '中专/中技', '中专/中技')
   await app.leave()
   await app.comeBack()
   await app.tap('保存')

@@ -1,12 +1,10 @@
 import { expect, test } from 'vitest'
 import { getters } from '@/session'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 
 const entry = '/subShopPages/pages/login/login'
 const figures = '/subShopPages/pages/marketData/marketData'
 const doors = ['餐饮端', '供应商端', '商场端', '登录']
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 async function signIn(app: App, password: string) {
   await app.fill('请输入账号', '13800000014')

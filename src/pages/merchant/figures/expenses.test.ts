@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 
 const days = '/orderCount/getAdjOrderDayList.json'
 const today = '2026-01-05'
@@ -9,8 +9,6 @@ const open = (vType = 'commissionCheckedPrice', before?: () => unknown) =>
     today,
     before,
   })
-
-type App = Awaited<ReturnType<typeof open>>
 
 const totalIn = (app: App) => Number(app.text().match(/已支出总额\s*([\d.]+)/)?.[1])
 

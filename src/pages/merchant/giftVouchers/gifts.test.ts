@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { findAll } from '@/testing/screen'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const restaurant = '/packagesA/forGive/main?shopId=201&navs=4'
 const gifts = '/voucher/sendUserVoucher.json'

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import type { Values } from '@/host'
 import { choosePictures } from '@/testing/chooseFiles'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { objectionTo } from './refundAnswers'
 
 const shopOrders = '/packagesB/supplyMyWorkbench/main'
@@ -26,12 +26,6 @@ async function listWith(order: Values = {}) {
   await app.fill('搜索订单', app.made.orderNum)
   await app.tap('搜索')
   return app
-}
-
-type App = Awaited<ReturnType<typeof listWith>>
-
-async function tapAll(app: Pick<App, 'tap'>, ...texts: string[]) {
-  for (const text of texts) await app.tap(text)
 }
 
 const orderNumbers = (app: Pick<App, 'text'>) => app.text().match(/(?<=订单号：)[A-Z]+\d+/g) ?? []
@@ -76,7 +70,7 @@ test('no paid order is skipped after one of them was shipped', async () => {
       return made
     },
   })
-  await tapAll(app, '实物发货', '确认')
+  await app.tapAll('实物发货', '确认')
   await app.reachBottom()
   await app.reachBottom()
   expect(orderNumbers(app)).toEqual(expect.arrayContaining(app.made.map(({ orderNum }) => orderNum)))
@@ -96,7 +90,7 @@ test('a shipment names the lines that go by post, and is changed from what was s
 
   await app.tap('修改实物发货')
   await app.fill('请输入快递单号', 'YC2')
-  await tapAll(app, '确认', '修改实物发货')
+  await app.tapAll('确认', '修改实物发货')
   expect([app.value('请输入物流公司'), app.value('请输入快递单号')]).toEqual(['云程速运', 'YC2'])
   expect(app.sent(shipping)).toHaveLength(1)
 })
@@ -106,7 +100,7 @@ test('codes are sent with the stored address of their one picture', async () => 
   await app.tap('虚拟发货')
   await app.fill('请填写兑换码', 'A1,B2')
   choosePictures('code.png')
-  await tapAll(app, '上传(0/1)', '上传(1/1)')
+  await app.tapAll('上传(0/1)', '上传(1/1)')
   expect(app.has('只能上传一张图片')).toBe(true)
   await app.tap('确认')
   expect(app.sent(shipping)).toMatchObject([
@@ -143,11 +137,11 @@ test('the refund form keeps its limit however often it opens, and sends an empti
   }
   await app.tap('同意退款')
   await app.fill('退款金额：', '117.91')
-  await tapAll(app, '提交', '确认')
+  await app.tapAll('提交', '确认')
   expect(app.text()).toContain('退款金额大于实付金额')
   await app.fill('退款金额：', '117.9')
   await app.fill('退款余额：', '')
-  await tapAll(app, '提交', '确认')
+  await app.tapAll('提交', '确认')
   expect(app.sent(agreeing)).toMatchObject([
     { orderId: String(app.made.lineIds[0]), price: '117.9', balance: '0' },
   ])
@@ -174,7 +168,7 @@ test.each([
     for (const fault of ['lost', 'unanswered']) {
       const app = await listWith(order)
       await app.control('nextCall', { path, [fault]: true })
-      await tapAll(app, ...taps)
+      await app.tapAll(...taps)
       if (fault === 'lost') await app.pass(4500)
       expect(app.text()).toContain(fault === 'lost' ? '结果还不确定' : thanks)
       expect(app.sent(path)).toHaveLength(1)
@@ -188,7 +182,7 @@ test("a lost agreement does not take a colleague's amounts for its own", async (
   await app.fill('退款金额：', '10')
   await app.control('refundOrder', { id: app.made.id, step: 'agree' })
   await app.control('nextCall', { path: agreeing, lost: true })
-  await tapAll(app, '提交', '确认')
+  await app.tapAll('提交', '确认')
   expect(app.text()).not.toContain('确认成功')
   await app.pass(4500)
   expect([app.text().includes('结果还不确定'), app.has('同意退款')]).toEqual([true, false])
@@ -197,7 +191,7 @@ test("a lost agreement does not take a colleague's amounts for its own", async (
 test("an agreement on the order's own page names no amounts, and the list below hears of it", async () => {
   const app = await listWith({ status: 9 })
   await app.open(detail, { id: app.made.id, isNo_HeXiao: true })
-  await tapAll(app, '同意退款', '确认')
+  await app.tapAll('同意退款', '确认')
   expect(app.text()).toContain('同意退款成功')
   expect(app.sent(agreeing)[0]).not.toHaveProperty('price')
   await app.back()
@@ -213,7 +207,7 @@ test('an order is verified only when it was not opened from a list, and once', a
 
   await app.open(detail, { id: app.made.id })
   await app.control('nextCall', { path: '/order/hxPointOrderByOrderNum.json', unanswered: true })
-  await tapAll(app, '确认核销', '确定')
+  await app.tapAll('确认核销', '确定')
   expect([app.has('核销成功'), app.has('没有收到答复')]).toEqual([false, true])
   await app.tap('我知道了')
   expect(app.has('确认核销')).toBe(false)
@@ -224,7 +218,7 @@ test('an order is verified only when it was not opened from a list, and once', a
 test('a shipment in doubt is looked up before it goes again, also from a new sheet', async () => {
   const app = await listWith()
   await app.control('nextCall', { path: shipping, slow: 30_000 })
-  await tapAll(app, '实物发货', '确认')
+  await app.tapAll('实物发货', '确认')
   await app.pass(26_000)
   await app.back()
   await app.tap('实物发货')
@@ -236,7 +230,7 @@ test('a shipment in doubt is looked up before it goes again, also from a new she
 test('an agreement that is answered with state 0 is still under way', async () => {
   const app = await listWith({ status: 9 })
   await app.control('nextCall', { path: agreeing, state: 0 })
-  await tapAll(app, '同意退款', '提交', '确认')
+  await app.tapAll('同意退款', '提交', '确认')
   expect([app.has('订单处理中'), app.has('确认成功')]).toEqual([true, false])
 })
 
@@ -252,6 +246,6 @@ test('a picture that is deleted while its upload hangs holds nothing back', asyn
   await app.tap('虚拟发货')
   choosePictures('a.png')
   await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 50_000 })
-  await tapAll(app, '上传(0/1)', '×', '确认')
+  await app.tapAll('上传(0/1)', '×', '确认')
   expect(app.sent(shipping)).toHaveLength(1)
 })

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { stored } from '@/platform/storage'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { watchPosters } from '@/testing/watchPosters'
 
 const restaurant = '/packagesA/businessStatistics/main?shopId=201&navs=1'
@@ -8,8 +8,6 @@ const supplier = '/packagesA/supplyStatistics/main?shopId=401&navs=1'
 const restaurantCopy = '/subShopPages/pages/index/index'
 const supplierCopy = '/subShopPages/pages/supplyStatistics/supplyStatistics?shopId=401'
 const switching = '/takeOut/updateFlagByShopId.json'
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 const tile = (app: App, label: string) => Number(app.text().match(`([\\d.]+)\\s*${label}`)?.[1])
 

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { objectionTo, voucherCodeIn } from './voucherRules'
 
 const restaurant = '/packagesA/businessStatistics/main?shopId=201'
@@ -8,8 +8,6 @@ const orderField = '手动输入核销码'
 const voucherField = '手动输入优惠券号'
 const completing = '/order/updateOrderStatus.json'
 const otherShop = '扫码核销不成功,不是该店铺订单'
-
-type App = Awaited<ReturnType<typeof openApp<unknown>>>
 
 const makeOrder = (params: object) =>
   control<{ id: number; orderNum: string; lineIds: number[] }>('makeOrder', { ...params })

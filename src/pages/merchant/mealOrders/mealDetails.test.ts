@@ -165,7 +165,7 @@ test.each([
   await app.control('nextCall', { path: changing, [fault]: true })
   await app.tap('选好了')
   await app.pass(7000)
-  if (fault === 'lost') for (const step of ['选好了', '再次提交']) await app.tap(step)
+  if (fault === 'lost') await app.tapAll('选好了', '再次提交')
   await app.pass(2000)
   expect(app.sent(changing)).toHaveLength(calls)
   expect(app.text()).toMatch(new RegExp(`${app.made.orderNum}[^订]*龙井虾仁\\s*¥88\\sx1[^订]*订单金额：¥142`))

@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { checkDealPwd, shopReplyTx } from '@/backend/mall'
 import { asUser } from '@/session'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { afterTyping, complaintAbout } from './amount'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const settlement = '/packagesA/settlement/main?shopId=401'
 const bills = '/order/getBillRecordList.json'

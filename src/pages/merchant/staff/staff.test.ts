@@ -1,10 +1,8 @@
 import { expect, test } from 'vitest'
 import { store } from '@/platform/storage'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 import { findAll } from '@/testing/screen'
 import { watchPosters } from '@/testing/watchPosters'
-
-type App = Awaited<ReturnType<typeof openApp>>
 
 const restaurant = '/packagesA/myWorker/main?shopId=201&navs=5'
 const supplier = '/packagesA/myWorker/main?shopId=401&navs=5'

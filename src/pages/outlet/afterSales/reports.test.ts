@@ -1,13 +1,11 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
-import { openApp } from '@/testing/openApp'
+import { type App, openApp } from '@/testing/openApp'
 
 const report = '/subShopPages/pages/barCodeReport/index'
 const swap = '/subShopPages/pages/productSwap/index'
 const advise = '/advise/addAdvise.json'
 const addSwap = '/damageEA/addDamageEA.json'
-
-type App = Awaited<ReturnType<typeof openApp<undefined>>>
 
 afterEach(() => vi.restoreAllMocks())
 
@@ -78,13 +76,13 @@ test('a swap of damaged goods needs its order and a stored photo, and can be sen
 test('a swap for other goods drops the photos, and without an answer is sent again only on request', async () => {
   const app = await openSwap()
   await app.fill('请输入相关订单号', 'D1')
-  for (const text of ['0/6', '产品调换', '瓶']) await app.tap(text)
+  await app.tapAll('0/6', '产品调换', '瓶')
   for (const field of ['请输入产品名称', '请输入数量', '请输入原因']) await app.fill(field, '6')
   await app.control('nextCall', { path: addSwap, unanswered: true })
   await app.tap('确定')
   expect(app.text()).toContain('结果还不确定')
-  for (const text of ['确定', '取消']) await app.tap(text)
+  await app.tapAll('确定', '取消')
   expect(app.sent(addSwap)).toMatchObject([{ type: 2, unit: 2, orderNumber: 'D1', voucherImage: '' }])
-  for (const text of ['确定', '再次提交']) await app.tap(text)
+  await app.tapAll('确定', '再次提交')
   expect(app.has('提交成功')).toBe(true)
 })

@@ -88,7 +88,7 @@ test('a comment that turns up late does not pass for the next one', async () => 
 
 test('a preview reads no comments and changes nothing, but its place opens', async () => {
   const app = await openApp(`${detail}?id=1&isPreview=1`)
-  for (const thing of ['点赞', '收藏', '说点什么...', '棠溪新天地']) await app.tap(thing)
+  await app.tapAll('点赞', '收藏', '说点什么...', '棠溪新天地')
   expect(['暂无评论', '在地图中打开', '发送'].map(app.has)).toEqual([true, true, false])
   for (const call of ['commentListPage', 'upDynamic', 'collectDynamic'])
     expect(app.sent(`/dynamic/${call}.json`)).toEqual([])

@@ -1,8 +1,6 @@
 import { describe, expect, onTestFinished, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
-import { control, openApp } from '@/testing/openApp'
-
-type App = Awaited<ReturnType<typeof openApp>>
+import { type App, control, openApp } from '@/testing/openApp'
 
 const list = '/pagesArticle/list'
 const form = '/pagesArticle/publishArticle'

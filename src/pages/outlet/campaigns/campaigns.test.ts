@@ -76,8 +76,7 @@ test('goods picked in two goes keep their prices, and a lost answer registers on
 
 test('a price typed after a lost answer is not said to be registered', async () => {
   const app = await openApp(formPage, { today: '2026-05-01' })
-  for (const thing of ['Orvo划算活动:', '2026-05-13 至 2026-05-19', '选择商品:', '溪山小麦白啤', '确定'])
-    await app.tap(thing)
+  await app.tapAll('Orvo划算活动:', '2026-05-13 至 2026-05-19', '选择商品:', '溪山小麦白啤', '确定')
   await app.fill('活动价', '99')
   await app.control('nextCall', { path: submit, unanswered: true, late: 1000 })
   await app.tap('提交申请')

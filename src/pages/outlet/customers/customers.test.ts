@@ -22,7 +22,7 @@ test('customers come by pages, are searched for, and all return with a reset', a
   await updateList.emit(undefined)
   expect(app.text()).toMatch(/客户管理\(1\)\s*苏念安\s*暂无手机号码/)
   expect(app.has('致电苏念安')).toBe(false)
-  for (const text of ['搜索客户', '重置']) await app.tap(text)
+  await app.tapAll('搜索客户', '重置')
   expect(app.has('客户管理(23)')).toBe(true)
 })
 

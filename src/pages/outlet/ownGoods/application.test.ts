@@ -1,9 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { stored } from '@/platform/storage'
 import { choosePictures } from '@/testing/chooseFiles'
-import { control, openApp } from '@/testing/openApp'
-
-type App = Awaited<ReturnType<typeof openApp<undefined>>>
+import { type App, control, openApp } from '@/testing/openApp'
 
 const list = '/subShopPages/pages/commodityList/allGoods'
 const apply = '/goods/applyNewGoods.json'

@@ -195,7 +195,7 @@ test('a shop without an address adds one on the way, and may correct it', async 
   await app.tap('确定')
   expect(app.text()).toContain('请选择所在地区')
   await app.tap('所在地区')
-  for (const name of ['浙江省', '宁波市', '海曙区']) await app.tap(name)
+  await app.tapAll('浙江省', '宁波市', '海曙区')
   await app.tap('确定')
   expect(app.sent('/userAddr/saveUserAddr.json')).toMatchObject([{ addr: '浙江省 宁波市 海曙区', def: '1' }])
   await app.tap('浙江省宁波市海曙区后门')

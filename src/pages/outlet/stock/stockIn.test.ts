@@ -29,9 +29,9 @@ async function scanning(...codes: string[]) {
 
 async function filledIn(...codes: string[]) {
   const app = await scanning(...codes)
-  for (const text of ['确定', '选择入库仓库', '恒温酒窖', '请选择商品']) await app.tap(text)
+  await app.tapAll('确定', '选择入库仓库', '恒温酒窖', '请选择商品')
   await app.fill('请输入商品名称', '棠月')
-  for (const text of ['搜索', '棠月头曲']) await app.tap(text)
+  await app.tapAll('搜索', '棠月头曲')
   return app
 }
 
@@ -39,7 +39,7 @@ test('the list filters by status and goods, and starts over', async () => {
   const app = await openApp(list)
   const cards = () => app.text().match(/RK\d+/g)?.length ?? 0
   const all = cards()
-  for (const text of ['状态', '待入库']) await app.tap(text)
+  await app.tapAll('状态', '待入库')
   expect([cards(), app.has('继续入库'), app.has('采购入库数量：--')]).toEqual([1, true, true])
   await app.tap('商品')
   await app.fill('请输入商品名称', '没有这种酒')
@@ -72,7 +72,7 @@ test('a case that stays in view is read once in a second and a half, and the swi
   const app = await scanning(one, one)
   expect(app.has('该条码已录入')).toBe(false)
   await app.back()
-  for (const text of ['连续扫码', '扫码']) await app.tap(text)
+  await app.tapAll('连续扫码', '扫码')
   await app.scan(printed(two))
   expect([app.has('扫码结果'), app.has('已扫总量:2')]).toEqual([false, true])
 })
@@ -83,7 +83,7 @@ test('a camera that will not open says so, and the next opening tries again', as
   vi.spyOn(navigator.mediaDevices, 'getUserMedia').mockRejectedValueOnce(new Error('busy'))
   await app.tap('扫码')
   expect(app.has('扫码模块加载失败，请重新打开！')).toBe(true)
-  for (const text of ['确定', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '扫码')
   expect(app.has('扫码模块')).toBe(false)
 })
 
@@ -91,7 +91,7 @@ test('the goods chooser goes on after a refused page, and opens at its first pag
   const app = await openApp(form)
   await app.tap('请选择商品')
   await app.control('nextCall', { path: '/goods/getShopGoodsPage.json', state: 402, msg: '系统繁忙' })
-  for (const text of ['轻轻上拉', '加载失败，点此重试', '白榆地缸清香', '商品规格：']) await app.tap(text)
+  await app.tapAll('轻轻上拉', '加载失败，点此重试', '白榆地缸清香', '商品规格：')
   expect(app.sent('/goods/getShopGoodsPage.json').map(({ curPage }) => Number(curPage))).toEqual([1, 2, 2, 1])
   expect(app.text()).toMatch(/商品：白榆地缸清香.*商品规格：500ml×6瓶/s)
 })
@@ -102,7 +102,7 @@ test('no case is lost to slow or lost answers, and saving waits for them', async
     await app.control('nextCall', { path: hold, ...fault })
   for (const code of [one, two, three]) await app.scan(printed(code))
   expect(app.text()).toMatch(/扫码结果\(共1\).*正在确认.*正在确认/s)
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   await app.pass(4000)
   expect(app.sent(save)).toMatchObject([{ detailList: [{ code: one }, { code: two }, { code: three }] }])
 })
@@ -112,7 +112,7 @@ test('a case that never got an answer stops the save, until it has one', async (
   await app.control('nextCall', { path: hold, lost: true, times: 4 })
   await app.scan(printed(one))
   await app.pass(3000)
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   expect([app.has('还有条码没有得到确认'), app.sent(save)]).toEqual([true, []])
   await app.tap('未确认，点此重试')
   expect(app.has('已扫总量:1')).toBe(true)
@@ -128,7 +128,7 @@ test.each([
     await app.control('nextCall', { path: hold, slow: 2000, ...fault })
     await app.tap('扫码')
     await app.scan(printed(two))
-    for (const text of ['确定', '提交']) await app.tap(text)
+    await app.tapAll('确定', '提交')
     await app.pass(5000)
     expect([app.has(`【${two}】没有录入`), app.sent(save)]).toEqual([true, []])
     await app.tap('确定')
@@ -141,7 +141,7 @@ test('a code that never gets an answer can be removed, and is freed although its
   await app.control('nextCall', { path: hold, unanswered: true, times: 3 })
   await app.scan(printed(two))
   await app.pass(3000)
-  for (const text of ['确定', `删除${two}`, '保存']) await app.tap(text)
+  await app.tapAll('确定', `删除${two}`, '保存')
   expect(app.sent(save)).toMatchObject([{ detailList: [{ code: one }] }])
   expect(await stateOf(two)).toBe('未入库')
 })
@@ -158,9 +158,9 @@ test('a server that takes a repeated hold for a case in stock does not keep the 
 test('going back after a save without an answer leaves the saved cases in their record', async () => {
   const app = await scanning(one)
   await app.control('nextCall', { path: save, slow: 15_000 })
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   await app.pass(16_000)
-  for (const text of ['取消', '确定']) await app.tap(text)
+  await app.tapAll('取消', '确定')
   expect([app.path(), app.sent(release), await stateOf(one)]).toEqual([list, [], '入库中'])
 })
 
@@ -169,7 +169,7 @@ test('an old note frees what is still loose, and nothing that another phone has 
   await app.control('nextCall', { path: hold, unanswered: true, times: 4 })
   await app.scan(printed(two))
   await app.pass(3000)
-  for (const text of ['确定', '取消', '确定', '仍要返回']) await app.tap(text)
+  await app.tapAll('确定', '取消', '确定', '仍要返回')
   const otherPhone = await signIn('13800000001')
   await otherPhone('/stockIn/saveStockInRecord', { detailList: [{ code: one }] })
   await app.tap('新增商品入库')
@@ -189,11 +189,11 @@ test('a camera that stops says so', async () => {
 
 test('going back frees the unsaved cases alone, once, and not when the server refuses', async () => {
   const app = await scanning(one)
-  for (const text of ['确定', '保存', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '保存', '扫码')
   await app.scan(printed(two))
   await app.back()
   await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
-  for (const text of ['取消', '确定']) await app.tap(text)
+  await app.tapAll('取消', '确定')
   expect(app.has(two)).toBe(true)
   await app.back()
   await app.tap('确定')
@@ -214,11 +214,11 @@ test('a page that is closed unasked frees its cases, also one whose answer is st
 
 test('cases that the page could not free are freed by the next form, but not those that were saved', async () => {
   const app = await scanning(one)
-  for (const text of ['确定', '保存', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '保存', '扫码')
   await app.scan(printed(two))
   await app.control('nextCall', { path: save, state: 402, msg: '系统繁忙' })
   await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
-  for (const text of ['确定', '保存', '取消', '确定', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '保存', '取消', '确定', '扫码')
   await app.control('expireSession', { phone: '13800000001' })
   await app.scan(printed(three))
   await app.tap('确定')
@@ -236,13 +236,13 @@ test('cases that the page could not free are freed by the next form, but not tho
 test('without a network the user can still leave', async () => {
   const app = await scanning(one)
   await app.control('nextCall', { path: release, lost: true })
-  for (const text of ['确定', '取消', '确定', '仍要返回']) await app.tap(text)
+  await app.tapAll('确定', '取消', '确定', '仍要返回')
   expect(app.path()).toBe(list)
 })
 
 test('deleting a case in the scanner frees that one', async () => {
   const app = await scanning(one, two, three)
-  for (const text of [`删除${two}`, '确定']) await app.tap(text)
+  await app.tapAll(`删除${two}`, '确定')
   expect([app.has('扫码结果(共2)'), await stateOf(two), await stateOf(three)]).toEqual([
     true,
     '未入库',
@@ -301,11 +301,11 @@ test('somebody who works at no outlet cannot hold a case', async () => {
 test('a save that turns up late is continued, with what was scanned since', async () => {
   const app = await scanning(one)
   await app.control('nextCall', { path: save, slow: 15_000 })
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   await app.pass(16_000)
   await app.tap('扫码')
   await app.scan(printed(two))
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   expect(app.sent(save)[1]).toMatchObject({
     id: expect.any(Number),
     detailList: [{ code: two }, { code: one, id: 1 }],
@@ -315,13 +315,13 @@ test('a save that turns up late is continued, with what was scanned since', asyn
 test('adding to a record counts what is saved, here and on another phone', async () => {
   const app = await openApp(list)
   const { codes } = await app.control<{ codes: [string, string] }>('makeCases', { goodsId: 25, count: 2 })
-  for (const text of ['继续入库', '扫码']) await app.tap(text)
+  await app.tapAll('继续入库', '扫码')
   await app.scan(printed(codes[0]))
   const colleague = await signIn('13800000001')
   await colleague('/stockIn/addStockInDetail', { id: app.query()?.id, detailList: [{ code: codes[1] }] })
   await app.pass(10_000)
   expect(app.text()).toMatch(/已保存入库数量：\s*3.*已扫总量:1/s)
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   expect(app.text()).toMatch(/已保存入库数量：\s*4.*已扫总量:0/s)
   await app.tap('已保存入库数量：')
   expect(codes.every(app.has)).toBe(true)

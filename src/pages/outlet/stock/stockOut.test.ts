@@ -29,14 +29,14 @@ async function makeOrders() {
 /** A new record for an order of two wines, with the scanner open. */
 async function scanning() {
   const app = await openApp(list, { before: makeOrders })
-  for (const text of ['新增商品出库', '选择出库订单', app.made.order, '扫码']) await app.tap(text)
+  await app.tapAll('新增商品出库', '选择出库订单', app.made.order, '扫码')
   return { app, ...app.made }
 }
 
 test('a record needs an order or a remark, and orders that did not come are not "none"', async () => {
   const app = await openApp(list)
   await app.control('nextCall', { path: '/order/getFoodOrderList.json', lost: true })
-  for (const text of ['新增商品出库', '保存']) await app.tap(text)
+  await app.tapAll('新增商品出库', '保存')
   expect(['订单、渠道、备注三者不能同时为空！', '没有加载成功，点此重试'].every(app.has)).toBe(true)
   await app.fill('出货对象', '张先生')
   await app.tap('保存')
@@ -67,7 +67,7 @@ test('a case that stays in view is asked for once and never let go, be it on its
   await app.scan(printed(cases[0]))
   await scanAgain()
   await scanAgain()
-  for (const text of ['确定', '保存', '取消', '继续出库', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '保存', '取消', '继续出库', '扫码')
   await scanAgain()
   expect([app.sent(identify).length, app.sent(release)]).toEqual([1, []])
 })
@@ -75,8 +75,7 @@ test('a case that stays in view is asked for once and never let go, be it on its
 test('a case in another record is turned down, and stays there', async () => {
   const { app, cases, order } = await scanning()
   await app.scan(printed(cases[0]))
-  for (const text of ['确定', '保存', '取消', '新增商品出库', '选择出库订单', order, '扫码'])
-    await app.tap(text)
+  await app.tapAll('确定', '保存', '取消', '新增商品出库', '选择出库订单', order, '扫码')
   await app.scan(printed(cases[0]))
   expect([app.has('商品已出库！'), await stateOf(cases[0])]).toEqual([true, '出库中'])
 })
@@ -84,18 +83,18 @@ test('a case in another record is turned down, and stays there', async () => {
 test('another order frees the cases of the old lines; the same order keeps them', async () => {
   const { app, cases, order, other } = await scanning()
   await app.scan(printed(cases[0]))
-  for (const text of ['确定', '选择订单：', `${order}（`]) await app.tap(text)
+  await app.tapAll('确定', '选择订单：', `${order}（`)
   expect(app.has(cases[0])).toBe(true)
-  for (const text of ['选择订单：', other]) await app.tap(text)
+  await app.tapAll('选择订单：', other)
   expect([app.has('棠月头曲'), app.has(cases[0]), await stateOf(cases[0])]).toEqual([false, false, '在库'])
 })
 
 test('adding sends every line, and a line may hold more than was ordered', async () => {
   const { app, cases } = await scanning()
-  for (const text of ['确定', '保存', '取消', '继续出库', '扫码']) await app.tap(text)
+  await app.tapAll('确定', '保存', '取消', '继续出库', '扫码')
   for (const code of cases) await app.scan(printed(code))
   await app.control('nextCall', { path: '/outbound/addOutboundDetail.json', unanswered: true })
-  for (const text of ['确定', '保存']) await app.tap(text)
+  await app.tapAll('确定', '保存')
   const lines = [
     { quantity: 2, code: `${cases[1]},${cases[0]}`, unit: '1' },
     { quantity: 0, code: '' },

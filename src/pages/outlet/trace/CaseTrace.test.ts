@@ -17,7 +17,7 @@ test('a delivered case shows its way, its scans, and the steps of the courier wi
   const app = await traceDelivered()
   expect(app.text()).toMatch(/酒厂装箱赋码.*棠溪酒窖入库.*棠溪酒窖出库.*已签收/s)
   expect(['派件员', '操作失败'].filter(app.has)).toEqual([])
-  for (const text of ['展开', '13900000072', '扫码次数：2次']) await app.tap(text)
+  await app.tapAll('展开', '13900000072', '扫码次数：2次')
   expect(callPhone).toHaveBeenCalledWith('13900000072')
   expect(app.text()).toMatch(/扫码记录.*1\d{4}\/\d\d\/\d\d 10:00:00杭州市/s)
 })
