@@ -32,6 +32,14 @@ export function noneIfRefused(problem: unknown): undefined {
   if (!(problem instanceof Refused)) throw problem
 }
 
+/** For `catch`: runs when the server has refused, and lets every failure travel on. */
+export const whenRefused =
+  (run: (refusal: Refused) => unknown) =>
+  (problem: unknown): never => {
+    if (problem instanceof Refused) run(problem)
+    throw problem
+  }
+
 export const isSuccess = ({ state }: Partial<ApiReply>) => !state || [200, 0].includes(Number(state))
 
 /** Returns the `data` of a call of either client; throws unless its state means success, or is one of `alsoGood`. */

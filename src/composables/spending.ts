@@ -1,5 +1,5 @@
 import { ignoreFailed } from '@/backend/reply'
-import { ask, openPage, whileSending } from '@/host'
+import { ask, inform, openPage, whileSending } from '@/host'
 import { overlay } from '@/platform/overlay'
 import { type Doubt, doubtsOf, endDoubt, findDoubt } from '@/session/doubts'
 import DoubtDialog from './DoubtDialog.vue'
@@ -30,7 +30,7 @@ function earlier(spending?: Spending, doubt?: Pick<Doubt, 'amount'>) {
 
 /** Says that an earlier sending has turned up; `rest` tells what became of the present one. */
 export const tellEarlierDone = (rest: string, spending?: Spending, doubt?: Pick<Doubt, 'amount'>) =>
-  ask({ text: `${earlier(spending, doubt)}已经生效${rest}。`, cancellable: false })
+  inform({ text: `${earlier(spending, doubt)}已经生效${rest}。` })
 
 /** After a sending without an answer: offers the way to its records. */
 export async function offerRecords({ name, path }: NonNullable<Spending['records']>) {

@@ -73,5 +73,9 @@ export interface Question {
 export const ask = async (question: Question) =>
   Boolean(await overlay<boolean>(AppDialog, { show: true, ...question }))
 
+/** Says something in a dialog with one button. */
+export const inform = (message: Omit<Question, 'cancelText' | 'cancellable'>) =>
+  ask({ ...message, cancellable: false })
+
 /** Offers a list; returns the index of the chosen line, or nothing. */
 export const chooseFrom = (lines: string[]) => overlay<number>(ActionSheet, { lines })

@@ -5,9 +5,10 @@ export { default as BackButton } from './BackButton.vue'
 export { default as BarButton } from './BarButton.vue'
 export { pressBack } from './back'
 export { removeTabBadge, setTabBadge } from './badges'
+export { barIcons } from './barIcons'
 export { default as CountBadge } from './CountBadge.vue'
 export { appEvent, handOver } from './events'
-export { ask, chooseFrom, hideToast, type Question, toast, warn, withLoading } from './feedback'
+export { ask, chooseFrom, hideToast, inform, type Question, toast, warn, withLoading } from './feedback'
 export { default as LoadFailed } from './LoadFailed.vue'
 export {
   onBackPress,

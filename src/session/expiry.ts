@@ -1,4 +1,4 @@
-import { ask, openPage, replacePage } from '@/host'
+import { ask, inform, openPage, replacePage } from '@/host'
 import { clearSession } from './signIn'
 import { getters } from './store'
 
@@ -12,7 +12,7 @@ export async function tokenExpired(token: unknown = getters.getToken()) {
   const isPresent = token === getters.getToken() || (token && token === getters.getUserInfo().accessToken)
   if (asking || !isPresent) return
   asking = true
-  const confirmed = await ask({ title: '提示', text: '登录已过期，是否需要重新登录', cancellable: false })
+  const confirmed = await inform({ title: '提示', text: '登录已过期，是否需要重新登录' })
   asking = false
   if (!confirmed) return
   clearSession({ keepOpenId: true })

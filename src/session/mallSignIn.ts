@@ -1,6 +1,6 @@
 import { selfLogin, selfUserInfo } from '@/backend/mallAtStart'
 import { dataOf, ignoreFailed } from '@/backend/reply'
-import { ask, openPage, withLoading } from '@/host'
+import { inform, openPage, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { forget, store } from '@/platform/storage'
 import { loginTips } from './expiry'
@@ -41,11 +41,10 @@ export async function userAutoLogin() {
     await loginTips()
     return false
   }
-  const confirmed = await ask({
+  const confirmed = await inform({
     title: '用户未授权',
     text: '如需正常使用小程序功能，请按确定并且在授权页面中点击授权按钮。',
     confirmText: '我知道了',
-    cancellable: false,
   })
   if (confirmed) openPage('/pages/login/main', { state: 'true' })
   return false

@@ -3,7 +3,7 @@ import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
-import { ask, usePage } from '@/host'
+import { inform, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { getters } from '@/session'
 import { formatNumber } from '@/utils/text'
@@ -33,7 +33,7 @@ export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, is
   watch(mustLeave, leave, { once: true })
 
   async function leave() {
-    await ask({ text: '付款超时，请返回选座页重新购买', confirmText: '我知道了', cancellable: false })
+    await inform({ text: '付款超时，请返回选座页重新购买', confirmText: '我知道了' })
     page.close()
   }
 

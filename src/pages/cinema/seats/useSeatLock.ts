@@ -1,7 +1,7 @@
 import { celMovieOrder, createMovieOrder, getyyOrderList } from '@/backend/cinema'
 import type { CinemaOrder, CinemaOrderParams } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
+import { ignoreFailed, NoAnswer, whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
@@ -51,10 +51,7 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
       areaId: seats.map(({ areaId }) => areaId).join(),
       seatId: seats.map(({ cineSeatId }) => cineSeatId).join(),
       movieSeat: seatText(seats),
-    }).catch(problem => {
-      if (problem instanceof Refused) onRefused()
-      throw problem
-    })
+    }).catch(whenRefused(() => onRefused()))
     if (!order) throw new NoAnswer()
     return order
   }

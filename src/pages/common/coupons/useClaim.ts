@@ -1,7 +1,7 @@
 import { computed, shallowRef, watch } from 'vue'
 import { getCoupon, getVoucher } from '@/backend/mall'
 import type { VoucherOffer } from '@/backend/records/common/coupons'
-import { ignoreFailed, Refused } from '@/backend/reply'
+import { ignoreFailed, whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
 import { asUser, isSignedIn } from '@/session'
@@ -24,11 +24,9 @@ export function useClaim<Offer extends VoucherOffer>(given: () => Offer, { refus
     if (fresh) learnt.value = { getFlag: fresh.getFlag, remanent: fresh.remanent, allNum: fresh.allNum }
   }
 
-  function tellRefusal(problem: unknown): never {
-    if (refusedText && problem instanceof Refused)
-      toast([refusedText, problem.message].filter(Boolean).join('：'))
-    throw problem
-  }
+  const tellRefusal = whenRefused(({ message }) => {
+    if (refusedText) toast([refusedText, message].filter(Boolean).join('：'))
+  })
 
   const { act, busy } = useWrite({
     loadingText: '领取中',

@@ -1,6 +1,6 @@
 import type { Asks } from '@/backend/calls'
 import { addGoodsCart, getCartList } from '@/backend/mall'
-import { Refused } from '@/backend/reply'
+import { whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
 import { asUser } from '@/session'
@@ -17,10 +17,7 @@ async function unitsInCart({ goodsId, skuId }: Addition) {
 }
 
 const send = (addition: Addition) =>
-  asUser(addGoodsCart, addition).catch(problem => {
-    if (problem instanceof Refused && !problem.message) toast('加入购物车失败')
-    throw problem
-  })
+  asUser(addGoodsCart, addition).catch(whenRefused(({ message }) => message || toast('加入购物车失败')))
 
 /** Puts goods into the mall's cart. */
 export const useAddToCart = (done?: () => void) =>

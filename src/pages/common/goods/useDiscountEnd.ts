@@ -1,6 +1,6 @@
 import type { GoodsRecord } from '@/backend/records/common/goods'
 import { useCountdown } from '@/composables/useCountdown'
-import { ask, topPage, usePage } from '@/host'
+import { inform, topPage, usePage } from '@/host'
 
 export type Discounted = Pick<GoodsRecord, 'goodsType' | 'endTimeStamp'>
 
@@ -20,12 +20,7 @@ export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } 
       // A covered page reads the goods when it shows again.
       if (topPage.value !== page) return
       told = end
-      await ask({
-        title: '温馨提示',
-        text: '该商品限时折扣活动已结束',
-        confirmText: '知道了',
-        cancellable: false,
-      })
+      await inform({ title: '温馨提示', text: '该商品限时折扣活动已结束', confirmText: '知道了' })
       await readAgain()
     },
   })

@@ -4,7 +4,7 @@ import { getSkuByAttrValId } from '@/backend/mall'
 import type { DishSku } from '@/backend/records/common/dishes'
 import type { GoodsAttribute } from '@/backend/records/common/goods'
 import { ignoreFailed, needed, Refused } from '@/backend/reply'
-import { ask, hideToast } from '@/host'
+import { hideToast, inform } from '@/host'
 import { asUser } from '@/session'
 import { firstChoice } from '../goods/variants'
 
@@ -18,7 +18,7 @@ interface Options {
 
 function tellInDialog(text: string) {
   hideToast()
-  ask({ title: '提示', text, cancellable: false })
+  inform({ title: '提示', text })
 }
 
 /** The chosen values of a dish, and their variant, which only the server knows. */

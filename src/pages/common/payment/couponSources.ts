@@ -2,7 +2,7 @@ import { confirmCoupon, getUserCyVoucher } from '@/backend/mall'
 import type { Voucher } from '@/backend/records/common/coupons'
 import type { MallVoucher } from '@/backend/records/common/payments'
 import { Failed, needed } from '@/backend/reply'
-import { ask } from '@/host'
+import { inform } from '@/host'
 import { store, stored } from '@/platform/storage'
 import { asUser } from '@/session'
 import { toMoney } from './deductions'
@@ -37,6 +37,6 @@ export const asCoupon = (voucher: MallVoucher, place: number): Voucher => ({
 /** Says once on this phone, whichever checkout comes first, that no coupon is chosen by itself. */
 export async function showCouponHint(text = '请手动选择优惠券') {
   if (stored('giveMoneyVoucherFlag')) return
-  await ask({ title: '温馨提示', text, confirmText: '我知道了', cancellable: false })
+  await inform({ title: '温馨提示', text, confirmText: '我知道了' })
   store('giveMoneyVoucherFlag', '1')
 }

@@ -1,4 +1,4 @@
-import { ask, toast } from '@/host'
+import { inform, toast } from '@/host'
 import { acceptsFullSum, askToPayAgain, tellEarlierPaid } from './earlierPayment'
 import {
   endPayment,
@@ -50,10 +50,9 @@ async function tell(ending: PaymentEnding, payable: Payable) {
   if (ending === 'refused') return
   if (ending !== 'unknown')
     return toast(textsOf(payable)[ending], { duration: ending === 'pending' ? 3000 : 2000 })
-  await ask({
+  await inform({
     title: '支付结果还不确定',
     text: `还没有查到这笔支付。请稍后查看${payable.records?.name ?? '订单'}，不要重复支付。`,
     confirmText: '我知道了',
-    cancellable: false,
   })
 }

@@ -1,7 +1,7 @@
 import type { PayParams } from '@/backend/records/common/payments'
 import { ignoreFailed, NoAnswer, noneIfRefused } from '@/backend/reply'
 import { keepAsking } from '@/composables/keepAsking'
-import { ask, toast, whileSending } from '@/host'
+import { inform, toast, whileSending } from '@/host'
 import { forgetLostDeductions, noteLostDeductions } from './earlierPayment'
 import { lookUp, notePayment, type OpenPayment } from './openPayments'
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
@@ -87,7 +87,7 @@ export async function awaitBooking(payable: Payable, payment: OpenPayment, isOve
 
 async function endingOf(booking?: 'paid' | 'closed') {
   if (booking !== 'closed') return booking
-  await ask({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。', cancellable: false })
+  await inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
   return 'refused'
 }
 

@@ -1,4 +1,4 @@
-import { ask } from '@/host'
+import { inform } from '@/host'
 
 /**
  * Reads again at the tap, and returns whether everything is still as it was shown. A difference is told, and waits
@@ -12,6 +12,6 @@ export async function stillAsShown(
   const seen = JSON.stringify(shown())
   if (!(await readAgain())) return false
   if (JSON.stringify(shown()) === seen) return true
-  void ask({ title: '提示', text, cancellable: false })
+  void inform({ title: '提示', text })
   return false
 }

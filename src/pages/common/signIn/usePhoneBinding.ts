@@ -2,7 +2,7 @@ import { computed, ref } from 'vue'
 import { bindPhone, getWxUserPhone } from '@/backend/mall'
 import { dataOf, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
-import { ask, toast } from '@/host'
+import { inform, toast } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { asUser, getters, isSignedIn } from '@/session'
 import { isBound, keepBoundPhone } from './boundPhone'
@@ -12,7 +12,7 @@ import { useSmsCode } from './useSmsCode'
 const isNumberRefused = (problem: unknown) =>
   problem instanceof Refused && Number(problem.reply?.state) === 402 && !problem.message.includes('验证码')
 
-const tell = (text: string) => ask({ title: '提示', text, cancellable: false })
+const tell = (text: string) => inform({ title: '提示', text })
 
 /** Binds a phone to a user who has none: `<BindPhone v-bind="popup" />` and `getPhoneNumber()`. `done` runs after it. */
 export function usePhoneBinding(

@@ -1,7 +1,7 @@
 import { ref } from 'vue'
 import { getShopOrderPrice } from '@/backend/mall'
 import type { LocalCartLine } from '@/backend/records/common/dishes'
-import { Failed, Refused } from '@/backend/reply'
+import { Failed, whenRefused } from '@/backend/reply'
 import { createFoodOrder, getGoodsList } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { type Query, toast } from '@/host'
@@ -15,11 +15,9 @@ import { readRestaurant } from './readRestaurant'
 import { useMealCheckout } from './useMealCheckout'
 import { useOrderAndPay } from './useOrderAndPay'
 
-function tellNotPaid(problem: unknown): never {
-  if (problem instanceof Refused)
-    toast(['支付失败', problem.message].filter(Boolean).join('：'), { duration: 2000 })
-  throw problem
-}
+const tellNotPaid = whenRefused(({ message }) =>
+  toast(['支付失败', message].filter(Boolean).join('：'), { duration: 2000 }),
+)
 
 /** The dishes of a cart that lives on the phone, with the restaurant's service fee and discounts. */
 export function useDineIn({ shopId = '', orderObj }: Query) {

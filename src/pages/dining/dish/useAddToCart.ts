@@ -1,8 +1,8 @@
 import type { CartChange } from '@/backend/records/common/dishes'
-import { ignoreFailed, Refused } from '@/backend/reply'
+import { ignoreFailed, whenRefused } from '@/backend/reply'
 import { getFlagByShopId } from '@/backend/restaurants'
 import { useTimers } from '@/composables/useTimers'
-import { ask, hideToast, replacePage, stack, toast, topPage, usePage, whileSending } from '@/host'
+import { hideToast, inform, replacePage, stack, toast, topPage, usePage, whileSending } from '@/host'
 import { currentMallId } from '@/pages/common/malls/currentMall'
 import type { SingleDish } from '@/pages/common/meals/openMealCheckout'
 import { openTableMenu, tableMenuPath } from '@/pages/common/meals/openTable'
@@ -19,14 +19,10 @@ export const storedMode = () => stored<number | string>('orderDishesType')
 
 function tell(text: string) {
   hideToast()
-  return ask({ title: '提示', text, confirmText: '知道了', cancellable: false })
+  return inform({ title: '提示', text, confirmText: '知道了' })
 }
 
-/** For `catch`: tells a refusal's reason, and lets the failure travel on. */
-const telling = (how: (reason: string) => unknown) => (problem: unknown) => {
-  if (problem instanceof Refused) how(problem.message)
-  throw problem
-}
+const telling = (how: (reason: string) => unknown) => whenRefused(({ message }) => how(message))
 
 const ownCart = (shopId: number, how: (reason: string) => unknown): CartCalls => {
   const calls = takeOutCalls(shopId, storedMode)

@@ -6,6 +6,7 @@ import { getFoodList } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePagedList } from '@/composables/usePagedList'
 import { onBackPress, toast } from '@/host'
+import { further } from '@/utils/paging'
 
 type ReadDishes = (query: DishQuery & { curPage?: number }) => Promise<{ goodsList?: DishRow[] }>
 
@@ -24,7 +25,7 @@ export function useMenu(shopId: Id, read: ReadDishes, { paged = false } = {}) {
   const dishes = usePagedList<DishRow, number | undefined>({
     async load(page, catalogId) {
       const query: DishQuery = catalogId === undefined ? { catalogId: '', flag: 'index' } : { catalogId }
-      const { goodsList } = await read({ ...query, curPage: page > 1 ? page : undefined })
+      const { goodsList } = await read({ ...query, ...further(page) })
       if (page > 1 && !goodsList?.length) toast('没有菜品了', { icon: 'success', duration: 300 })
       return goodsList
     },

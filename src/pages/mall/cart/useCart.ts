@@ -1,7 +1,7 @@
 import { computed, reactive, watch } from 'vue'
 import { changeGoodsCart, getCartList, getOrderPrice, removeGoodsCart } from '@/backend/mall'
 import type { CartLine, CartShop } from '@/backend/records/mall/cart'
-import { Refused } from '@/backend/reply'
+import { whenRefused } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
@@ -95,10 +95,7 @@ export function useCart() {
     key: (ids: number[]) => ids.join(),
     question: { text: '确认删除？', cancelText: '我再想想', confirmText: '删除' },
     send: (ids: number[]) =>
-      asUser(removeGoodsCart, { ids: ids.join() }).catch(problem => {
-        if (problem instanceof Refused) toast('删除失败')
-        throw problem
-      }),
+      asUser(removeGoodsCart, { ids: ids.join() }).catch(whenRefused(() => toast('删除失败'))),
     lookUp: async ids => !linesOf(await readCart()).some(({ id }) => ids.includes(id)),
     doneText: '删除成功',
     done: (_, ids) => show(present => present.filter(({ id }) => !ids.includes(id))),

@@ -1,7 +1,7 @@
-import { Failed, Refused } from '@/backend/reply'
+import { Failed, whenRefused } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { ask, hideToast, replacePage, toast } from '@/host'
+import { hideToast, inform, replacePage, toast } from '@/host'
 import { goodsPayment } from '@/pages/common/orders/goodsPayment'
 import { openOrder, orderListPath } from '@/pages/common/orders/openOrder'
 import { payFor } from '@/pages/common/payment/payFor'
@@ -18,13 +18,11 @@ function stop(reason: string): never {
   throw new Failed()
 }
 
-function explain(problem: unknown): never {
-  if (problem instanceof Refused && problem.message && problem.reply?.state !== sessionOver) {
-    hideToast()
-    void ask({ title: '温馨提示', text: problem.message, cancellable: false })
-  }
-  throw problem
-}
+const explain = whenRefused(({ message, reply }) => {
+  if (!message || reply?.state === sessionOver) return
+  hideToast()
+  void inform({ title: '温馨提示', text: message })
+})
 
 /** Orders what is on the screen, once, and pays for it. */
 export function usePayment(checkout: MallCheckout) {

@@ -1,7 +1,7 @@
 import { expect, onTestFinished, test, vi } from 'vitest'
-import { groupBuyTemplates } from '@/pageSettings'
 import { miniProgram } from '@/platform/miniProgram'
 import { getters } from '@/session'
+import { groupBuyTemplates } from '@/settings'
 import { control, openApp } from '@/testing/openApp'
 
 const page = '/packagesC/conversionDetail/main'

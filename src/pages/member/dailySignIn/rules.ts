@@ -1,4 +1,4 @@
-import { ask } from '@/host'
+import { inform } from '@/host'
 
 const text = [
   '签到规则：参与签到活动可获得随机数量(1-10个）的积分奖励；如连续签到满7天，第7天还将额外获赠1-10个积分。',
@@ -7,4 +7,4 @@ const text = [
   '例如：您从6月1日开始每日连续签到，您将在6月7日获得连续签到奖励；6月8日，您的连续签到天数从1天开始重新累计；6月14日，您可再次获得连签7天的积分奖励。',
 ].join('\r\n')
 
-export const showRules = () => ask({ title: '签到规则', text, confirmText: '知道了', cancellable: false })
+export const showRules = () => inform({ title: '签到规则', text, confirmText: '知道了' })

@@ -6,11 +6,12 @@ import { useTabbedList } from '@/composables/useTabbedList'
 import { useWrite } from '@/composables/useWrite'
 import { onEnter, toast } from '@/host'
 import { asUser } from '@/session'
+import { further } from '@/utils/paging'
 import { untilEmptyPage } from '../shared/untilEmptyPage'
 import { goodsTab } from './kinds'
 
 const readPage = async (type: number, page: number) =>
-  (await asUser(myCollection, { type, curPage: page > 1 ? page : undefined })).dataList ?? []
+  (await asUser(myCollection, { type, ...further(page) })).dataList ?? []
 
 /** No call reads one entry, so the whole list is searched. */
 async function areGone(type: number, storeIds: number[]) {

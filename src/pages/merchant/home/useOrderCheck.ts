@@ -3,7 +3,7 @@ import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, toast } from '@/host'
+import { inform, toast } from '@/host'
 import { type OrderQrPayload, readScanned } from '@/pages/common/links/readScanned'
 import { openMeal } from '@/pages/common/meals/mealOrder'
 import { scanCode } from '@/platform/scanner'
@@ -12,7 +12,7 @@ import { openToVerify } from '../goodsOrders/openSoldOrder'
 import { useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './homes'
 
-const tell = (text: string) => ask({ title: '系统提示', text, cancellable: false })
+const tell = (text: string) => inform({ title: '系统提示', text })
 const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
 
 /** Verifies a customer's order. Only a restaurant's typed number does so on the spot; all else opens the order. */

@@ -1,6 +1,6 @@
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { Refused } from '@/backend/reply'
-import { ask } from '@/host'
+import { whenRefused } from '@/backend/reply'
+import { inform } from '@/host'
 import {
   isAddOn,
   kindOf,
@@ -72,10 +72,7 @@ const reprint: Change = { ...printTicket, text: '重打' }
 const agreeInList: Change = {
   ...agree,
   send: (...given) =>
-    agree.send(...given).catch(problem => {
-      if (problem instanceof Refused) ask({ title: '提示', text: '订单处理中', cancellable: false })
-      throw problem
-    }),
+    agree.send(...given).catch(whenRefused(() => inform({ title: '提示', text: '订单处理中' }))),
 }
 
 const refunds: Offers = [

@@ -1,10 +1,10 @@
 import { ref } from 'vue'
 import { changeOrderStatus, getDetailByNum } from '@/backend/cateringOrders'
 import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
-import { needed, Refused } from '@/backend/reply'
+import { needed, whenRefused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, toast, withLoading } from '@/host'
+import { inform, toast, withLoading } from '@/host'
 import { asUser } from '@/session'
 import { foundVerified } from '../shared/questions'
 
@@ -25,7 +25,7 @@ interface Options {
 const isDone = ({ status }: Found) => isOneOf(status, orderStatus.done, orderStatus.verified)
 const askForNumber = () => toast('请输入正确的订单号', { duration: 2000 })
 
-const tellVerified = () => ask({ title: '提示', text: '核销成功', cancellable: false })
+const tellVerified = () => inform({ title: '提示', text: '核销成功' })
 
 /** Verifies an order by the number that staff type. */
 export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, done, after }: Options) {
@@ -46,13 +46,10 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
   })
 
   /** A number that the server refuses is wiped; one that it has not answered stays, to be sent again. */
-  function wipeRefused(problem: unknown): never {
-    if (problem instanceof Refused) {
-      keyWords.value = ''
-      if (!keepsReason) askForNumber()
-    }
-    throw problem
-  }
+  const wipeRefused = whenRefused(() => {
+    keyWords.value = ''
+    if (!keepsReason) askForNumber()
+  })
 
   const { act: sureSubmit } = useAction(async () => {
     const orderNum = keyWords.value.trim()

@@ -4,7 +4,7 @@ import type { Id } from '@/backend/records/basics'
 import type { Voucher } from '@/backend/records/common/coupons'
 import { complain, dataOf, needed, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
-import { ask, type Question } from '@/host'
+import { inform, type Question } from '@/host'
 import { asUser, getters } from '@/session'
 import { foundDone } from '../shared/questions'
 
@@ -32,8 +32,7 @@ export const findVoucher = (vCode: string) => asUser(myCouponDetails, { vCode })
 
 export const readVoucher = async (vCode: string) => needed((await findVoucher(vCode)).UserVoucher)
 
-export const tellOfVoucher = (text: string) =>
-  ask({ title: '温馨提示', text, confirmText: '我知道了', cancellable: false })
+export const tellOfVoucher = (text: string) => inform({ title: '温馨提示', text, confirmText: '我知道了' })
 
 /** Only the state "SUCCESS" means that it is done; of a 200 the client has said nothing yet. */
 async function writeOff(params: Asks<'/voucher/hxVoucher.json'>): Promise<undefined> {

@@ -3,7 +3,7 @@ import type { ScanRow } from '@/backend/records/outlet/stock'
 import { Failed, ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, onBackPress, onUnload, usePage, whileSending } from '@/host'
+import { ask, inform, onBackPress, onUnload, usePage, whileSending } from '@/host'
 import { readScanned } from '@/pages/common/links/readScanned'
 import { getters } from '@/session'
 import { looseCodes } from './looseCodes'
@@ -89,11 +89,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     await settle()
     const missing = awaited.filter(code => session.refused.has(code))
     if (!missing.length) return
-    await ask({
-      title: '提示',
-      text: `【${missing.join('、')}】没有录入，请核对后再保存或提交`,
-      cancellable: false,
-    })
+    await inform({ title: '提示', text: `【${missing.join('、')}】没有录入，请核对后再保存或提交` })
     throw new Failed()
   }
 
