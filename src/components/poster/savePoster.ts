@@ -1,4 +1,4 @@
-import { ask, toast, withLoading } from '@/host'
+import { inform, toast, withLoading } from '@/host'
 import { savePicture, savingTexts } from '@/platform/pictures'
 import type { Area, Painter } from './poster'
 
@@ -37,6 +37,6 @@ export async function savePoster(paint: Painter, options: Options) {
   const texts = { ...savingTexts, undrawn: savingTexts.failed, failed: notSaved, denied }
   const ending = await whileSaving(keep(paint, options))
   if (ending !== 'saved') toast(texts[ending], { duration: 2000 })
-  else if (thanks) await ask({ text: thanks, confirmText: '好的', cancellable: false })
+  else if (thanks) await inform({ text: thanks, confirmText: '好的' })
   else toast('保存成功', { icon: 'success' })
 }

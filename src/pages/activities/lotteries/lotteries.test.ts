@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { myPoint } from '@/backend/mall'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { asUser, storeSignIn } from '@/session'
-import { type App, phone, tapAll } from '@/testing/meals'
-import { control, openApp } from '@/testing/openApp'
+import { phone } from '@/testing/meals'
+import { type App, control, openApp } from '@/testing/openApp'
 import { chancesOf, tickerLines } from './lotteryWords'
 
 const begin = '/lottery/beginLottery.json'
@@ -89,7 +89,7 @@ test('the last piece of a prize is won once', async () => {
   await app.control('decideDraw', { lotteryId: 851, outcome: 'goods' })
   await draw(app, 'goods')
   expect(app.has('奖品：头戴式降噪耳机')).toBe(true)
-  await tapAll(app, '我知道了', '开始抽奖')
+  await app.tapAll('我知道了', '开始抽奖')
   await app.pass(5000)
   expect(app.has('很遗憾，未中奖！')).toBe(true)
 })

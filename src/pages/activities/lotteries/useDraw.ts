@@ -2,7 +2,7 @@ import { beginLottery } from '@/backend/mall'
 import type { DrawResult } from '@/backend/records/activities/lotteries'
 import { NoAnswer } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
-import { ask, onEnter, onPullDown } from '@/host'
+import { inform, onEnter, onPullDown } from '@/host'
 import { asUser } from '@/session'
 import { resultWords } from './lotteryWords'
 import { useBalls } from './useBalls'
@@ -26,7 +26,7 @@ export function useDraw(id: string, readAgain: () => unknown) {
     async done(prize: DrawResult) {
       await swirl(4000)
       await wait(1000)
-      await ask({ ...resultWords(prize), confirmText: '我知道了', cancellable: false })
+      await inform({ ...resultWords(prize), confirmText: '我知道了' })
       readAgain()
     },
     failed: () => void readAgain(),

@@ -66,13 +66,13 @@ test('a row is cancelled and deleted in place, also when the answers are lost', 
 
 test('what is done in the detail shows in the list below, which never asks for a deleted order', async () => {
   const app = await openApp(list, { phone })
-  for (const text of ['纸鸢读书会', '取消报名', '再想想']) await app.tap(text)
+  await app.tapAll('纸鸢读书会', '取消报名', '再想想')
   expect(app.sent('/activity/cancelApply.json')).toEqual([])
-  for (const text of ['取消报名', '确认']) await app.tap(text)
+  await app.tapAll('取消报名', '确认')
   await app.back()
   expect(app.text()).toMatch(/纸鸢书店已取消/)
 
-  for (const text of ['纸鸢读书会', '删除订单']) await app.tap(text)
+  await app.tapAll('纸鸢读书会', '删除订单')
   const readings = app.sent(detailsCall).length
   await app.tap('确认')
   expect([app.path(), app.has('纸鸢读书会'), app.sent(detailsCall).length]).toEqual([list, false, readings])
@@ -81,7 +81,7 @@ test('what is done in the detail shows in the list below, which never asks for a
 test('a cancelled sign-up frees its place, and the fee comes back', async () => {
   const app = await openApp('/packagesF/myActive/main', { phone })
   await app.fill('搜索活动', '烘焙')
-  for (const text of ['搜索', '报名订单', '取消报名', '确认']) await app.tap(text)
+  await app.tapAll('搜索', '报名订单', '取消报名', '确认')
   expect(app.has('退款中')).toBe(true)
   await control('refundSignUp', { id: 98103 })
   await app.pullDown()

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import { type ActivityOrder, signUpStatuses } from '@/backend/records/activities/signUps'
 import { useCountdown } from '@/composables/useCountdown'
-import { ask, topPage, usePage } from '@/host'
+import { inform, topPage, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { signUpPayment } from './signUpOrder'
 
@@ -21,12 +21,7 @@ export function usePayDeadline(order: () => ActivityOrder | undefined, reread: (
     if (topPage.value !== page) return
     isTold = true
     if (!isPaymentOpen(signUpPayment(order()?.orderId ?? '')))
-      await ask({
-        title: '温馨提示',
-        text: '此订单已超时,请重新下单',
-        confirmText: '知道了',
-        cancellable: false,
-      })
+      await inform({ title: '温馨提示', text: '此订单已超时,请重新下单', confirmText: '知道了' })
     return reread()
   }
 

@@ -16,7 +16,7 @@ test.each([
   ['points switched off', { points: 1234, balance: 100 }, ['积分'], { totalPoint: '0', balance: '39.9' }],
 ])('with %s the order is settled without a sheet', async (_, wallet, taps, sent) => {
   const app = await openWith(wallet)
-  for (const text of [...taps, '支付']) await app.tap(text)
+  await app.tapAll(...taps, '支付')
   expect(app.sent(payCall)).toMatchObject([{ id: '98101', ...sent }])
   await app.pass(1800)
   expect(app.text()).toMatch(/活动订单详情.*待审核/s)
@@ -49,7 +49,7 @@ test('paid from the list without an answer, the order is found paid and its row 
 test('an order that is paid and not booked yet offers neither to pay nor to cancel', async () => {
   const app = await openWith({ points: 0, balance: 0 }, '/packagesF/activeOrder/main?id=98101')
   await control('bookingTime', { ms: 60_000 })
-  for (const text of ['去支付', '支付', '确认支付']) await app.tap(text)
+  await app.tapAll('去支付', '支付', '确认支付')
   await app.pass(30_000)
   expect(['支付确认中', '去支付', '取消订单'].map(app.has)).toEqual([true, false, false])
   await app.pass(40_000)

@@ -3,7 +3,7 @@ import { payActivityApplyOrder, paymentPage } from '@/backend/activities'
 import { paymentScopes } from '@/backend/records/common/orderCodes'
 import { needed, Refused } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
-import { ask, hideToast, onPullDown, replacePage, stack, usePage } from '@/host'
+import { hideToast, inform, onPullDown, replacePage, stack, usePage } from '@/host'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
@@ -63,7 +63,7 @@ export function useSignUpCheckout(applyId?: string) {
     async failure => {
       if (!(failure instanceof Refused)) return
       hideToast()
-      await ask({ title: '温馨提示', text: failure.message || '该订单暂时无法支付', cancellable: false })
+      await inform({ title: '温馨提示', text: failure.message || '该订单暂时无法支付' })
       page.close()
     },
   )

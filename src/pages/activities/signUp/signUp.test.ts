@@ -15,7 +15,7 @@ test('the first empty required field is told, and all five kinds of answer are s
   const app = await openForm(801)
   await app.tap('确认报名')
   expect(app.has('场次不能为空')).toBe(true)
-  for (const text of ['请选择选项', '傍晚场', '确认报名']) await app.tap(text)
+  await app.tapAll('请选择选项', '傍晚场', '确认报名')
   expect(app.has('经验不能为空')).toBe(true)
 
   for (const text of [

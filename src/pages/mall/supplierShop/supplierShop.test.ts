@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { phone, tapAll } from '@/testing/meals'
+import { phone } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
 
 const home = '/packagesF/supplierShopIndex/main'
@@ -38,9 +38,9 @@ test('a search needs words, keeps them whole, and stays in the shop', async () =
 
 test('a category lists its goods, and a search stays within it', async () => {
   const app = await openShop()
-  await tapAll(app, '商铺分类', '家居生活', '商铺首页', '商铺分类')
+  await app.tapAll('商铺分类', '家居生活', '商铺首页', '商铺分类')
   expect(['茶叶饮品', '杯壶茶器', '数码玩具'].map(app.has)).toEqual([true, false, false])
-  await tapAll(app, '家居生活', '杯壶茶器')
+  await app.tapAll('家居生活', '杯壶茶器')
   expect(['青瓷西施壶', '粗陶马克杯', '明前龙井'].map(app.has)).toEqual([true, false, false])
   await app.fill('杯壶茶器', '龙井')
   await app.tap('搜索')
@@ -55,7 +55,7 @@ test('categories that did not come can be asked for again; the contact layer lea
   await app.control('nextCall', { path: '/shop/getShopCatalogList.json', lost: true })
   await app.tap('商铺分类')
   expect([app.has('没有加载成功'), app.has('空空如也')]).toEqual([true, false])
-  await tapAll(app, '商铺分类', '客服')
+  await app.tapAll('商铺分类', '客服')
   expect(app.text()).toMatch(/联系客服请拨打以下电话\s*4008800401/)
   await app.tap('取消')
   expect(app.has('茶叶饮品')).toBe(true)
@@ -75,7 +75,7 @@ test('the favourite mark holds on home and profile alike, and a refusal leaves i
   await app.tap('收藏')
   expect([isFavourite(), app.has('系统繁忙')]).toEqual(['false', true])
   await app.control('nextCall', { path: '/store/addStore.json', unanswered: true })
-  await tapAll(app, '收藏', '综合好评')
+  await app.tapAll('收藏', '综合好评')
   expect([isFavourite(), app.has('开店时间')]).toEqual(['true', true])
   await app.tap('收藏')
   await app.back()

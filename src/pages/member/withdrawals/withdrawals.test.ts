@@ -1,8 +1,6 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@/testing/openApp'
+import { type App, openApp } from '@/testing/openApp'
 import { maskName } from './masks'
-
-type App = Awaited<ReturnType<typeof openApp<undefined>>>
 
 const phone = '13800000021'
 const form = '/packagesG/cashOut/main'

@@ -17,9 +17,9 @@ async function openFee(plate = '粤A6P218', before?: () => unknown) {
 test('coupon, member rate and outside discount come off before points and balance, and the server agrees', async () => {
   const app = await openFee()
   expect(app.text()).toContain('合计：¥20.80')
-  for (const text of ['当前余额', '积分抵用', '请选择优惠券']) await app.tap(text)
+  await app.tapAll('当前余额', '积分抵用', '请选择优惠券')
   expect(app.text()).toMatch(/停车满5减5.*打车券 全部可用/)
-  for (const text of ['商场停车券', '确定', '去支付']) await app.tap(text)
+  await app.tapAll('商场停车券', '确定', '去支付')
   expect(app.sent(payCall)).toMatchObject([
     {
       plate: '粤A6P218',
@@ -71,7 +71,7 @@ test('nothing is paid in the first 15 minutes, nor for a car that is not there',
 
 test('a cancelled sheet keeps what was chosen, also over another app; the next one pays', async () => {
   const app = await openFee()
-  for (const text of ['请选择优惠券', '商场停车券', '确定', '去支付']) await app.tap(text)
+  await app.tapAll('请选择优惠券', '商场停车券', '确定', '去支付')
   await app.leave()
   await app.comeBack()
   await app.back()

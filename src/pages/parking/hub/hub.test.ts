@@ -4,14 +4,12 @@ import { stack, topPage } from '@/host'
 import { stored } from '@/platform/storage'
 import { storeSignIn } from '@/session'
 import { servicePhone } from '@/settings'
-import { control, openApp } from '@/testing/openApp'
+import { type App, control, openApp } from '@/testing/openApp'
 
 const hub = '/packagesA/parkPay/main'
 const phone = '13800000021'
 const plates = '/ttPark/getUserPlateList.json'
 const openHub = (before?: () => unknown) => openApp(`${hub}?hotmId=54`, { phone, before })
-
-type App = Awaited<ReturnType<typeof openHub>>
 
 async function type(app: App, keys: string) {
   for (const key of keys) await app.tap(key)
