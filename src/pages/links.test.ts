@@ -1,7 +1,10 @@
 /** Areas meet by address alone, so each link is followed with what its opener really passes. */
+
 import { expect, test } from 'vitest'
+import { getGroupBooking, getStoreMessage, getUserGoodsQr } from '@/backend/mall'
 import { topPage } from '@/host'
 import { store, stored } from '@/platform/storage'
+import { asUser } from '@/session'
 import { openApp } from '@/testing/openApp'
 import * as operator from '../../sandbox/subjects/mall/pageBuilder/links'
 import { advNavigate } from './common/links/linkOpener'
@@ -34,6 +37,11 @@ const ofCustomers: Link[] = [
   ['/packagesH/videoDetails/main?movieId=1&cinemaId=1', ['满60减10'], offer, '满60'],
   ['/packagesD/searchGroom/main?id=54', ['榕树头茶楼'], '/packagesB/shopDetails/main', '榕树头茶楼'],
   ['/packagesD/memberInfoMore/main?for=vip', ['周末手作市集'], '/pages/InformationDemo/main', '周末手作市集'],
+  [`${goods}?id=504`, ['查看全部'], '/packagesF/supplierGoodsEvaluateList/main', '95%'],
+  ['/packagesF/supplierShopIndex/main?shopId=401', ['明前龙井'], goods, '头采嫩芽'],
+  ['/packagesG/lotteryExchange/main', ['兑奖'], dish, '兑换'],
+  ['/packagesG/mealList/main?id=501', ['固定套餐'], '/packagesG/mealItem/main', '购买套餐'],
+  ['/packagesA/parkPay/main?hotmId=54', ['常见问题'], '/packagesD/helpCenter/main', '停车'],
   [me, ['积分'], '/pages/integral/main', '3000积分'],
   [me, ['活动订单'], '/packagesF/activeOrderList/main', '纸鸢读书会'],
 ]
@@ -87,6 +95,25 @@ test.each([
   expect(app.text()).toContain(shows)
   expect(app.text()).not.toMatch(broken)
   expect(stored('shareScene') || undefined).toEqual(refers ? { superId: '121', roleId: '3' } : undefined)
+})
+
+const groupCode = async () =>
+  (await asUser(getGroupBooking, { groupFlag: 'PT20260002' })).groupList?.[0]?.groupCode
+const shopCode = async (id: number) => (await asUser(getStoreMessage, { id })).shop?.extqrUrl
+
+test.each([
+  ['a poster of goods', async () => (await asUser(getUserGoodsQr, { id: 501 })).qrCode, goods, '明前龙井'],
+  ['a group’s poster', groupCode, goods, '参团'],
+  ['a restaurant’s card', () => shopCode(201), restaurant, '棠溪小馆'],
+  ['a supplier’s card', () => shopCode(401), '/packagesF/supplierShopIndex/main', '山岚茶事'],
+])('the code on %s is scanned on the "me" page', async (_, readPicture, to, shows) => {
+  const app = await openApp(me, { phone: staff })
+  const [, code = ''] = /qr\/(.+)\.svg$/.exec((await readPicture()) ?? '') ?? []
+  await app.tap('扫一扫')
+  await app.scan(decodeURIComponent(code))
+  expect(app.path()).toBe(to)
+  expect(app.text()).toContain(shows)
+  expect(app.text()).not.toMatch(broken)
 })
 
 const menus = [

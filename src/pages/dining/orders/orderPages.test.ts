@@ -68,6 +68,8 @@ test('a guest who joins a group sees its free place, and its page only after pay
   await app.tapAll('去支付', '确认支付')
   await app.pass(3000)
   expect(tight(app)).toContain('拼团已支付(该团已满员)拼团详情团长已支付已支付听雨楼')
+  await app.tap('拼团详情')
+  expect(tight(app)).toMatch(/荷叶叫花鸡.*恭喜你拼团成功/)
 })
 
 test('a refund waits for its photo, shows to guest and staff, and is withdrawn', async () => {

@@ -42,8 +42,8 @@ test('add-ons hang under the first order, and one payment settles them all', asy
   await app.tapAll('请选择优惠券', '全场通用满150减15', '确认', '积分抵用', '当前余额')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([
-    { status: 1, totalPrice: 120, realPrice: 76 },
-    { status: 1, totalPrice: 196, realPrice: 76 },
+    { status: 1, totalPrice: 168, realPrice: 76 },
+    { status: 1, totalPrice: 216, realPrice: 76 },
   ])
   expect([app.path(), await wallet()]).toEqual(['/packagesH/tekeOrderInfor/main', [0, 0]])
 })
