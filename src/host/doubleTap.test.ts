@@ -4,12 +4,12 @@ import { guardDoubleTaps } from './doubleTap'
 type Tap = [button: string, ms: number, x: number]
 
 /** Returns the buttons that hear these taps. Each is 40 px wide; "邻" lies beside the others. */
-function heard(taps: Tap[]) {
+function heard(taps: Tap[], parent = document.body) {
   onTestFinished(guardDoubleTaps())
   const buttons = new Map<string, HTMLElement>()
   const pressed: string[] = []
   for (const [text, ms, clientX] of taps) {
-    const button = buttons.get(text) ?? document.body.appendChild(document.createElement('button'))
+    const button = buttons.get(text) ?? parent.appendChild(document.createElement('button'))
     buttons.set(text, button)
     button.textContent = text
     button.onclick = () => pressed.push(text)
@@ -29,4 +29,11 @@ test.each<[string, second: Tap, heard: string]>([
   ['at another place counts', ['支付', 100, 2], '确认 支付'],
 ])('a second tap %s', (_, second, expected) => {
   expect(heard([['确认', 0, 34], second])).toBe(expected)
+})
+
+test('on a keyboard, the key that has come under the finger counts', () => {
+  const keyboard = document.body.appendChild(document.createElement('div'))
+  keyboard.toggleAttribute('data-keyboard')
+  const province: Tap = ['浙', 0, 34]
+  expect(heard([province, ['A', 180, 32]], keyboard)).toBe('浙 A')
 })

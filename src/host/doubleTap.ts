@@ -5,18 +5,21 @@ const near = 24
 /** What a tap means: its button with its words, or else the very thing that was hit. */
 function meaning(target: Element) {
   const thing = target.closest('button, a, label, [role="button"]') ?? target
-  return { thing, words: thing.getAttribute('aria-label') ?? thing.textContent }
+  const words = thing.getAttribute('aria-label') ?? thing.textContent
+  return { thing, words, keyboard: target.closest('[data-keyboard]') }
 }
 
 /**
  * Drops the second of two quick taps at one place when something else has come under the finger: the question that
  * the first tap opened, or the button that lay below a sheet. Taps on the same button, or beside it, all count.
+ * So do taps from key to key within a `data-keyboard`, whose keys may change as one types.
  */
 export function guardDoubleTaps() {
   let first: (ReturnType<typeof meaning> & { tap: MouseEvent; box: DOMRect }) | undefined
 
-  function isStray(tap: MouseEvent, { thing, words }: ReturnType<typeof meaning>) {
+  function isStray(tap: MouseEvent, { thing, words, keyboard }: ReturnType<typeof meaning>) {
     if (!first || (first.thing === thing && first.words === words)) return false
+    if (keyboard && keyboard === first.keyboard) return false
     const { clientX: x, clientY: y } = tap
     const { left, right, top, bottom } = first.box
     const after = tap.timeStamp - first.tap.timeStamp
