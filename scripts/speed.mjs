@@ -1,4 +1,5 @@
 // Measures the built app on a slowed phone, and prints a table. Words after `--` choose among the measurements.
+import { availableParallelism, loadavg } from 'node:os'
 import { preview } from 'vite'
 import { askSandbox, openBrowser } from './handset.mjs'
 import { newPhone, scrollThrough, timeStart, timeTap } from './slowPhone.mjs'
@@ -88,7 +89,7 @@ const measurements = {
       await phone.thing('自取').last().click()
       await phone.thing('招牌').click()
       await phone.thing('增加一件').first().waitFor()
-      frames.push(percentile((await scrollThrough(phone, 60)).frames, 0.95))
+      frames.push(percentile((await scrollThrough(phone, 80)).frames, 0.95))
       phones.push(phone)
     }
     const times = await inTurns(rounds.taps, phones, phone =>
@@ -102,11 +103,10 @@ const measurements = {
     const phones = []
     for (const seats of [60, 600]) {
       const phone = await open(customers[0], '/packagesH/cinemaIndex/main?id=1')
-      const buy = () => phone.screen.getByRole('button', { name: '购票' }).first().click()
       await phone.screen.getByRole('tab', { name: '明天' }).click()
-      // The control resizes the hall that was looked at last.
-      await buy()
+      await phone.screen.getByRole('button', { name: '购票' }).first().click()
       await phone.thing('3排5座').waitFor()
+      // The control resizes the hall that was looked at last.
       await control('resizeHall', { seats })
       await phone.page.reload()
       phones.push(phone)
@@ -134,5 +134,10 @@ for (const [name, measure] of Object.entries(measurements)) {
   await measure()
   for (const context of browser.contexts()) await context.close()
 }
+const [, load] = loadavg()
+if (load > availableParallelism())
+  console.log(
+    `\nThis machine was overloaded (${load.toFixed(0)} tasks for ${availableParallelism()} cores), so all times are too long.`,
+  )
 await browser.close()
 await server.close()
