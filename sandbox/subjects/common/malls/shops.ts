@@ -111,7 +111,7 @@ export const shops = part(() =>
       mainGoods,
       postage,
       postFreeFrom,
-      logoUrl: picture.logo(lookOf(id), name.slice(0, 4), id),
+      logoUrl: picture.logo(lookOf(id), name.replace(/·.*/, '').slice(0, 4), id),
       phone: `4008800${id}`,
     }),
   ),

@@ -32,7 +32,7 @@ const heat = { 辣度: { 不辣: 1, 微辣: 1 } }
 /** What the seeded orders are made of. */
 export const regulars: Record<number, Row[]> = {
   201: [
-    [701, '招牌', 'cut-of-meat', '东坡肉', '黄酒慢煨三小时', 48, { variants: portions }],
+    [701, '招牌', 'pot-of-food', '东坡肉', '黄酒慢煨三小时', 48, { variants: portions }],
     [
       702,
       '招牌',
@@ -101,7 +101,7 @@ export const specials: Record<number, Row[]> = {
 
 /** For a restaurant without a menu of its own; the ids count from the restaurant's. */
 export const houseMenu = (shopId: number): Row[] => [
-  [shopId * 10 + 5001, '招牌', 'cut-of-meat', '黑椒牛柳', '现点现炒', 56, { variants: portions }],
+  [shopId * 10 + 5001, '招牌', 'shallow-pan-of-food', '黑椒牛柳', '现点现炒', 56, { variants: portions }],
   [shopId * 10 + 5002, '招牌', 'poultry-leg', '香酥鸡腿', '外酥里嫩', 32],
   [shopId * 10 + 5003, '小食', 'green-salad', '时蔬沙拉', '配油醋汁', 22],
   [shopId * 10 + 5004, '主食', 'curry-rice', '什锦炒饭', '粒粒分明', 24],
