@@ -11,7 +11,7 @@ const loaders = 'virtual:pages'
 export function pagesLater(): Plugin {
   function later() {
     const first = startFiles()
-    return pageRows().flatMap(({ file }) => (file && !first.includes(file) ? file : []))
+    return pageRows().flatMap(({ file }) => (first.includes(file) ? [] : file))
   }
   return {
     name: 'pages-later',
@@ -53,7 +53,7 @@ export function pagesAhead(): Plugin {
       handler(_options, bundle) {
         const chunks = Object.values(bundle).filter(output => output.type === 'chunk')
         const chunkOf = new Map(chunks.flatMap(chunk => chunk.moduleIds.map(id => [id, chunk])))
-        const rows = pageRows().flatMap(({ path, file }) => (file ? { path, id: resolve(file) } : []))
+        const rows = pageRows().map(({ path, file }) => ({ path, id: resolve(file) }))
         const paths = new Set(rows.map(row => row.path))
 
         const pages = rows.map(({ path, id }) => {

@@ -9,13 +9,13 @@ export const pageRows = () =>
     .split(/\bpath: '/)
     .slice(1)
     .map(row => {
-      const file = /import\('(.+?)'\)/.exec(row)?.[1]
+      const file = /import\('(.+?)'\)/.exec(row)?.[1] ?? ''
       const title = /^[^{]*?\btitle: '(.*?)'/.exec(row)?.[1]
-      return { path: row.slice(0, row.indexOf("'")), title, file: file && posix.join('src/pages', file) }
+      return { path: row.slice(0, row.indexOf("'")), title, file: posix.join('src/pages', file) }
     })
 
 /** The files of the pages on which the app starts: for those who are signed in, and for those who are not. */
 export const startFiles = () =>
   pageRows().flatMap(({ path, file }) =>
-    file && ['/pages/index/workbench', '/pages/login/account'].includes(path) ? [file] : [],
+    ['/pages/index/workbench', '/pages/login/account'].includes(path) ? [file] : [],
   )

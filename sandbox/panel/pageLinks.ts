@@ -4,7 +4,7 @@ import { openAs, safe } from '../markup'
 import { allSamples } from '../subjects'
 import { byPhone, demoPhone } from '../subjects/common/people/accounts'
 
-const areaOf = (file?: string) => file?.split('/')[2]
+const areaOf = (file: string) => file.split('/')[2]
 
 function link(path: string, title: string | undefined, { address, phone = demoPhone, label }: Sample) {
   const name = [title, label].filter(Boolean).join(' · ') || path.split('/').at(-2)
@@ -15,7 +15,7 @@ function link(path: string, title: string | undefined, { address, phone = demoPh
 /** Every open page of an area, once for each of its samples; those of one subject stand together. */
 export function pageLinks(area: string) {
   const samples = allSamples()
-  const subjectOf = (file = '') => file.split('/')[3]
+  const subjectOf = (file: string) => file.split('/')[3]
   const rows = pageRows().filter(({ file }) => areaOf(file) === area)
   const subjects = [...new Set(rows.map(({ file }) => subjectOf(file)))]
   return subjects

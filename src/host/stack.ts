@@ -6,7 +6,7 @@ export interface PageRow {
   path: string
   /** A page without a title shows the app's name; one with an empty title shows none. */
   title?: string
-  component?: () => Promise<{ default: Component }>
+  component: () => Promise<{ default: Component }>
   /** What tells this page from others that are shown by the same component. */
   props?: Record<string, unknown>
   tab?: boolean

@@ -7,7 +7,7 @@ const loaded = new Map<PageRow['component'], Component>()
 export const loadedView = ({ component }: PageRow) => loaded.get(component)
 
 export async function loadView({ component }: PageRow) {
-  const module = await component?.()
-  if (module) loaded.set(component, markRaw(module.default))
-  return module?.default
+  const view = markRaw((await component()).default)
+  loaded.set(component, view)
+  return view
 }

@@ -9,7 +9,7 @@ type PropsOf<View> = View extends new () => { $props: infer Props }
 type Given<Props> = object extends Props ? { props?: Props } : { props: Props }
 
 type Row<View> = Omit<PageRow, 'component' | 'props'> & {
-  component?: () => Promise<{ default: View }>
+  component: () => Promise<{ default: View }>
 } & NoInfer<Given<PropsOf<View>>>
 
 /** Has the compiler check that each row's `props` are those that its component takes. */

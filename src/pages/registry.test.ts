@@ -15,9 +15,7 @@ const sources = readdirSync('src', { recursive: true, encoding: 'utf8' })
 
 test('each page has one row, which the build reads as the app does', () => {
   expect(paths.filter((path, place) => paths.indexOf(path) !== place)).toEqual([])
-  expect(pageRows().map(({ path, file }) => [path, Boolean(file)])).toEqual(
-    pages.map(({ path, component }) => [path, Boolean(component)]),
-  )
+  expect(pageRows().map(({ path }) => path)).toEqual(paths)
 })
 
 /** They have nothing to show then, and leave. */
@@ -37,7 +35,7 @@ const otherTitles: Record<string, string> = {
   '/packagesD/helpCenter/main': '常见问题',
 }
 
-test.each(pages.filter(row => row.component).filter(({ path }) => !needsQuery.includes(path)))(
+test.each(pages.filter(({ path }) => !needsQuery.includes(path)))(
   '$path opens without a query',
   async ({ path, title, ownBar }) => {
     const app = await openApp(path)

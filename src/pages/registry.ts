@@ -1,6 +1,6 @@
 import { fitting } from './fitting'
 
-/** Every page of the app. A row without a component is a page that is not open yet. */
+/** Every page of the app. */
 export const pages = fitting([
   // The four tabs, signing in, and the main pages of the mall edition
   { path: '/pages/index/workbench', title: '首页', tab: true, pullDown: true, component: () => import('./outlet/home/HomeTab.vue') },

@@ -14,7 +14,7 @@ const wine = { wechatUrl: 'packagesE/x/main?mainId=9&conversionList=1' }
 /** What a link opens above the present page, and what it says. */
 async function follow(link: LinkItem | undefined, mall = 1) {
   const app = await openApp(start)
-  registerPages(pages.map(({ path }) => ({ path })))
+  registerPages(pages)
   openPage(start)
   store('hotmId', mall)
   hideToast()

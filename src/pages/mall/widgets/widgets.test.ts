@@ -35,10 +35,7 @@ async function show(title: string, { phone, marketId = 54, changed }: Start = {}
     ...changed,
   }
   const view = { render: () => h('div', h(WidgetFormList, { item })) }
-  registerPages([
-    { path: '/widget', component: async () => ({ default: view }) },
-    ...pages.map(({ path }) => ({ path })),
-  ])
+  registerPages([{ path: '/widget', component: async () => ({ default: view }) }, ...pages])
   store('hotmId', marketId)
   commit('setTab', { latitude: 23.1351, longitude: 113.3262, city: '广州市' })
   commit('setCityName', '广州市')
