@@ -58,6 +58,11 @@ export const appraisalStandard: string =
 /** The company whose forensic office keeps the records' data. */
 export const appraisalCompany: string = env.VITE_APPRAISAL_COMPANY ?? '江岸标准技术有限公司'
 
+/** The templates of the messages that a user can subscribe to, in the order of their switches. */
+export const subscriptionTemplates: string[] = env.VITE_SUBSCRIPTION_TEMPLATES?.split(',') ?? []
+
+export const receiptBanner: string = env.VITE_RECEIPT_BANNER ?? `${ossPath}/mall/selfHelpPoints.png`
+
 const usualProfile = `Orvessa 是一家酒类连锁企业，在多个城市经营社区酒行，并运营购物中心的线上服务。
 我们与酒庄、酒厂直接合作，统一采购、统一仓配，每一箱酒都可以扫码查到来处。
 门店的店主经过系统培训，能为一顿家宴、一份礼物或一次收藏给出合适的建议。

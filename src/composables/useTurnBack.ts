@@ -4,7 +4,7 @@ import { toast, usePage } from '@/host'
 import { useTimers } from './useTimers'
 
 /** Toasts why a page has nothing to show, then closes it. */
-export function useTurnBack() {
+function useTurnBack() {
   const page = usePage()
   const { after } = useTimers()
 

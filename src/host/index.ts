@@ -34,6 +34,7 @@ export {
   openPage,
   type Page,
   type PageRow,
+  pageBelow,
   refreshPage,
   registerPages,
   relaunch,

@@ -5,7 +5,7 @@ import { type Listeners, type Page, topPage } from './stack'
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
 /** Whether the app itself is on screen. */
-export const awake = shallowRef(!document.hidden)
+const awake = shallowRef(!document.hidden)
 document.addEventListener('visibilitychange', () => {
   awake.value = !document.hidden
 })

@@ -64,6 +64,9 @@ const tabs = shallowReactive(new Map<string, Page>())
 
 /** The open pages; the last one is on top. */
 export const stack = shallowRef<readonly Page[]>([])
+/** The page that lies under this one, if any. */
+export const pageBelow = (page: Page): Page | undefined => stack.value[stack.value.indexOf(page) - 1]
+
 export const topPage = computed(() => stack.value.at(-1))
 export const livingPages = computed(() => [...new Set([...tabs.values(), ...stack.value])])
 export const tabRows = () => [...rows.values()].filter(row => row.tab)

@@ -64,7 +64,7 @@ export async function preparePoster({ width, height, layers }: Poster): Promise<
 }
 
 /** Cuts a text that is too wide so that it stays within the limit, its three dots included. */
-export function fitText(text: string, limit: number, widthOf: (text: string) => number) {
+function fitText(text: string, limit: number, widthOf: (text: string) => number) {
   if (widthOf(text) <= limit) return text
   const characters = [...text]
   while (characters.length && widthOf(`${characters.join('')}...`) > limit) characters.pop()

@@ -4,11 +4,14 @@ import type { LinkItem } from './links'
 /** 1, as a number or as text, where it holds. */
 type Holds = number | string
 
+/** `vType` of a voucher, and `type` of an offer. */
+export const couponTypes = { amountOff: 1, rate: 2, parking: 4 }
+
 /** A coupon that the user holds. */
 export interface Voucher {
   id: number
   title?: string
-  /** 1 an amount off, 2 a discount rate, 4 parking. */
+  /** One of `couponTypes`. */
   vType: number
   /** The amount, or the rate. */
   price: number
@@ -45,7 +48,7 @@ export interface Voucher {
 /** A coupon that the user may receive. */
 export interface VoucherOffer {
   id: number
-  /** 1 an amount off, 2 a discount rate, 4 parking. */
+  /** One of `couponTypes`. */
   type: number
   minusMoney: number
   targetMoney: number

@@ -1,5 +1,8 @@
 import type { Flag, Id, Paging } from '../basics'
 
+/** `type` in the calls about favourites. The list of goods holds the dishes too. */
+export const favouriteTypes = { goods: 2, restaurant: 3, news: 4, supplier: 5, dish: 6 }
+
 /** How a thing stands with the signed-in user: whether it is a favourite, and the entry to remove then. */
 export interface FavouriteMark {
   storeFlag?: Flag
@@ -12,7 +15,7 @@ export interface FavouriteMark {
 export interface FavouriteRow {
   id: number
   storeId: number
-  /** 1 the mall's goods, 2 a dish. */
+  /** One of `goodsSources`. */
   goodsType?: number
   name?: string
   headImgUrl?: string

@@ -40,7 +40,7 @@ export interface GroupRecord {
   groupCode?: string
 }
 
-export interface TeamMember {
+export interface GroupMember {
   userName?: string
   userImg?: string
   /** 0 while they have not paid. */
@@ -74,7 +74,7 @@ declare module '../../calls' {
     '/groupBooking/getGroupBookingUserList.json': {
       asks: Paging & { groupFlag?: string; status?: number }
       /** `flag` is 1 where the caller leads the group. */
-      answers: { userList?: TeamMember[]; flag?: number }
+      answers: { userList?: GroupMember[]; flag?: number }
     }
     /** `type` lists which of the two kinds of message the user has accepted. */
     '/groupBooking/addGroupBookingRemind.json': { asks: { groupId?: Id; type: string } }

@@ -1,10 +1,9 @@
+import { goodsSources } from '@/backend/records/common/goodsCodes'
 import type { GroupDetails } from '@/backend/records/common/groupBuys'
 import type { Poster } from '@/components/poster/poster'
 import { type Query, queryText, type ShareCard } from '@/host'
 import { goodsPath } from '@/pages/common/goods/openGoods'
 import { dishPath } from '@/pages/common/meals/openDish'
-
-const dish = 2
 
 export const sizeOf = ({ offeredNumber = 2 }: GroupDetails) => `${offeredNumber}人拼团`
 
@@ -15,7 +14,7 @@ export const invitationCard = (
 ): ShareCard => ({
   title: goodsName,
   path:
-    goodsType === dish
+    goodsType === goodsSources.dish
       ? `${dishPath}?${queryText({ itemId: goodsId, groupFlag })}`
       : `${goodsPath}?${queryText({ id: goodsId, groupFlag })}`,
 })

@@ -3,6 +3,7 @@ import { type ActivityOrder, signUpStatuses } from '@/backend/records/activities
 import { useCountdown } from '@/composables/useCountdown'
 import { inform, topPage, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
+import { inMinutes } from '@/utils/clock'
 import { signUpPayment } from './signUpOrder'
 
 function secondsTo(time = '') {
@@ -32,7 +33,5 @@ export function usePayDeadline(order: () => ActivityOrder | undefined, reread: (
     if (seconds > 0 || !isTold) start(Math.max(0, seconds))
   })
 
-  return computed(() =>
-    running.value ? `支付剩余时间：${Math.floor(left.value / 60)}分${left.value % 60}秒` : '',
-  )
+  return computed(() => (running.value ? `支付剩余时间：${inMinutes(left.value)}` : ''))
 }

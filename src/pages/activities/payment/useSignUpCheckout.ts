@@ -3,7 +3,7 @@ import { payActivityApplyOrder, paymentPage } from '@/backend/activities'
 import { paymentScopes } from '@/backend/records/common/orderCodes'
 import { needed, Refused } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
-import { hideToast, inform, onPullDown, replacePage, stack, usePage } from '@/host'
+import { hideToast, inform, onPullDown, pageBelow, replacePage, usePage } from '@/host'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
@@ -13,7 +13,7 @@ import { openSignUp, signUpPath, signUpPayment, signUpRecords, signUpVisited } f
 
 export function useSignUpCheckout(applyId?: string) {
   const page = usePage()
-  const below = stack.value[stack.value.indexOf(page) - 1]?.row.path
+  const below = pageBelow(page)?.row.path
 
   const bill = useLoaded(async () => {
     const { orderId, launchActivity, maxPoint, point_price } = await asUser(paymentPage, { id: applyId })

@@ -1,4 +1,4 @@
-import type { Voucher, VoucherOffer } from '@/backend/records/common/coupons'
+import { couponTypes, type Voucher, type VoucherOffer } from '@/backend/records/common/coupons'
 
 export interface Wording {
   /**
@@ -16,9 +16,7 @@ export interface Wording {
   until?: string
 }
 
-const amountOff = 1
-const rate = 2
-const parking = 4
+const { amountOff, rate, parking } = couponTypes
 
 const places = ['商城', '售货机', '餐饮', '影院']
 

@@ -1,8 +1,9 @@
 import type { Deal } from '@/backend/records/common/deals'
+import { goodsSources } from '@/backend/records/common/goodsCodes'
 import { openGoods } from '../goods/openGoods'
 import { openDish } from '../meals/openDish'
 
 export function openDeal({ goodsType, goodsId }: Deal) {
-  if (goodsType === 2) openDish(goodsId)
+  if (goodsType === goodsSources.dish) openDish(goodsId)
   else openGoods(goodsId)
 }

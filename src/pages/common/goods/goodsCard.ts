@@ -1,14 +1,11 @@
 import { queryText, type ShareCard } from '@/host'
-import { getters } from '@/session'
+import { referral } from '@/pages/common/links/referral'
 import { goodsPath } from './openGoods'
-
-const customer = 3
 
 /** Whoever follows the card comes to the mall's page of these goods, with the user as referrer. */
 export function goodsCard(id: string, title = ''): ShareCard {
-  const superId = getters.getUserId() || undefined
   return {
     title,
-    path: `${goodsPath}?${queryText({ id, superId, roleId: superId && customer })}`,
+    path: `${goodsPath}?${queryText({ id, ...referral() })}`,
   }
 }

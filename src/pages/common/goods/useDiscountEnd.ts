@@ -1,10 +1,9 @@
 import type { GoodsRecord } from '@/backend/records/common/goods'
+import { goodsTypes } from '@/backend/records/common/goodsCodes'
 import { useCountdown } from '@/composables/useCountdown'
 import { inform, topPage, usePage } from '@/host'
 
 export type Discounted = Pick<GoodsRecord, 'goodsType' | 'endTimeStamp'>
-
-export const discounted = 3
 
 /**
  * Tells the user once when the discount of the goods ends, and then reads the goods again. `evenIfPast` also tells
@@ -29,7 +28,7 @@ export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } 
     countdown.stop()
     end = endTimeStamp
     const seconds = Math.floor(end - Date.now() / 1000)
-    if (goodsType === discounted && end !== told && (evenIfPast || seconds >= 0))
+    if (goodsType === goodsTypes.discounted && end !== told && (evenIfPast || seconds >= 0))
       countdown.start(Math.max(0, seconds))
   }
 

@@ -1,4 +1,5 @@
 import { readAddress } from '@/host'
+import { parseJson } from '@/utils/json'
 import { queryURLParams } from '@/utils/text'
 
 /** What the code of an order holds. */
@@ -31,10 +32,15 @@ export function readScanned(text: string): Scanned {
   const { data, signId, amount, orderId } = fieldsOf(parse(text))
   const order = fieldsOf(data)
   if (word(order.id)) {
-    const [id = '', shopId = '', type = ''] = [order.id, order.shopId, order.type].map(word)
     return {
       kind: 'order',
-      order: { id, shopId, type, orderType: Number(order.orderType), foodType: Number(order.foodType) || 0 },
+      order: {
+        id: word(order.id),
+        shopId: word(order.shopId),
+        type: word(order.type),
+        orderType: Number(order.orderType),
+        foodType: Number(order.foodType) || 0,
+      },
     }
   }
   if (word(signId)) return { kind: 'activity', id: word(signId) }
@@ -47,13 +53,9 @@ export function readScanned(text: string): Scanned {
 
 /** Long numbers are read as texts, so that none of their digits is lost. */
 function parse(text: string): unknown {
-  try {
-    return JSON.parse(
-      text.replace(/"(?:[^"\\]|\\.)*"|([\d.]{16,})/g, (all, digits) => (digits ? `"${digits}"` : all)),
-    )
-  } catch {
-    return undefined
-  }
+  return parseJson(
+    text.replace(/"(?:[^"\\]|\\.)*"|([\d.]{16,})/g, (all, digits) => (digits ? `"${digits}"` : all)),
+  )
 }
 
 const fieldsOf = (value: unknown): Record<string, unknown> => (typeof value === 'object' ? { ...value } : {})

@@ -1,6 +1,6 @@
 import { Refused } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
-import { appEvent, type Page, stack, toast, usePage } from '@/host'
+import { appEvent, type Page, pageBelow, toast, usePage } from '@/host'
 
 const definitionChanged = appEvent<Page | undefined>()
 
@@ -19,7 +19,7 @@ export const isOutdated = (problem: unknown) =>
  */
 export function useLeaveOutdated() {
   const page = usePage()
-  const below = stack.value[stack.value.indexOf(page) - 1]
+  const below = pageBelow(page)
   const { after } = useTimers()
 
   function leave() {

@@ -37,7 +37,7 @@ export const kindOf = ({ foodType = foodTypes.bill }: Pick<Meal, 'foodType'>) =>
 export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
 
 /** An order that was added at a table is paid and handled with the table's first. */
-export const isAddOn = (order: Meal) => kindOf(order) === 'table' && Number(order.hostOrderFlag) !== 1
+export const isAddOn = (order: Meal) => kindOf(order) === 'table' && order.hostOrderFlag !== 1
 
 export type StatusTexts = Record<string, string>
 

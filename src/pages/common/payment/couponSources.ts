@@ -1,10 +1,11 @@
 import { confirmCoupon, getUserCyVoucher } from '@/backend/mall'
-import type { Voucher } from '@/backend/records/common/coupons'
+import { couponTypes, type Voucher } from '@/backend/records/common/coupons'
 import type { MallVoucher } from '@/backend/records/common/payments'
 import { Failed, needed } from '@/backend/reply'
 import { inform } from '@/host'
 import { store, stored } from '@/platform/storage'
 import { asUser } from '@/session'
+import { parseJson } from '@/utils/json'
 import { toMoney } from './deductions'
 
 /** What the server says that these coupons take off an amount. */
@@ -15,17 +16,15 @@ export async function priceCoupons(ids: number[], totalPrice: number) {
 
 export async function readMallVouchers(): Promise<MallVoucher[]> {
   const { UserVoucher } = await asUser(getUserCyVoucher)
-  try {
-    return [...JSON.parse(UserVoucher || '[]')]
-  } catch {
-    throw new Failed()
-  }
+  const vouchers = parseJson<MallVoucher[]>(UserVoucher || '[]')
+  if (!Array.isArray(vouchers)) throw new Failed()
+  return vouchers
 }
 
 /** A voucher of the mall as the picker draws it; its place in the list stands for its id. */
 export const asCoupon = (voucher: MallVoucher, place: number): Voucher => ({
   id: place,
-  vType: 1,
+  vType: couponTypes.amountOff,
   overFlag: 1,
   price: toMoney(voucher.amount),
   summary: toMoney(voucher.summary),

@@ -21,7 +21,7 @@ export async function runPayment(
   }
   if (answer === 'lost') return (await endingOf(await awaitBooking(payable, payment))) ?? 'unknown'
   payment.orderId = answer.orderId
-  if (Number(answer.payFlag) !== 1) return payOnSheet(payable, answer, payment)
+  if (answer.payFlag !== 1) return payOnSheet(payable, answer, payment)
   if (payable.alwaysWaits) await awaitBooking(payable, payment)
   return 'paid'
 }

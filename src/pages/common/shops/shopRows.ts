@@ -1,4 +1,5 @@
 import type { Id } from '@/backend/records/basics'
+import { couponTypes } from '@/backend/records/common/coupons'
 import { type ShopRow, shopKinds } from '@/backend/records/common/malls'
 import { openRestaurant } from './openRestaurant'
 import { openShop, openShopDetails } from './openShop'
@@ -11,13 +12,11 @@ export function openShopOfKind(id: Id, kind?: Id) {
   else openShopDetails(id)
 }
 
-const discountRate = 2
-
 /** A shop's promotions, then its coupons. */
 export const shopOffers = ({ fullMinusFlag = [], voucherList = [] }: ShopRow) => [
   ...fullMinusFlag,
   ...voucherList.map(
     ({ type, targetMoney, minusMoney = 0 }) =>
-      `满${targetMoney}元${type === discountRate ? `打${minusMoney}折` : `减${minusMoney}元`}`,
+      `满${targetMoney}元${type === couponTypes.rate ? `打${minusMoney}折` : `减${minusMoney}元`}`,
   ),
 ]

@@ -7,11 +7,11 @@ import { useLoaded } from '@/composables/useLoaded'
 import { type Query, toast } from '@/host'
 import { costOf, sumOf, toMoney } from '@/pages/common/payment/deductions'
 import type { Checkout } from '@/pages/common/payment/useCheckout'
+import { readShop } from '@/pages/common/shops/readShop'
 import { asUser, commit, getters } from '@/session'
 import { Add } from '@/utils/decimals'
 import { parseJson } from '@/utils/json'
 import { chargedPrice } from '../menu/cart'
-import { readRestaurant } from './readRestaurant'
 import { useMealCheckout } from './useMealCheckout'
 import { useOrderAndPay } from './useOrderAndPay'
 
@@ -36,7 +36,7 @@ export function useDineIn({ shopId = '', orderObj }: Query) {
   const meal = useLoaded(async () => {
     if (!cart.length) throw new Failed('请先下单')
     const [restaurant, { cuponPrice1, cuponPrice3 }, dishes] = await Promise.all([
-      readRestaurant(shopId),
+      readShop(shopId),
       asUser(getShopOrderPrice, { shopId, goodsList }),
       Promise.all(cart.map(atPresentPrice)),
     ])

@@ -3,8 +3,8 @@ import type { Reading } from '@/composables/useLoaded'
 
 export type CartLine = OrderingLine & Pick<DishRow, 'minPurchase'>
 
+/** The `flag` of a step that adds; any other takes away. */
 export const add = 1
-export const remove = 2
 
 /** What the menu asks of a cart, wherever that is kept. */
 export interface MenuCart {

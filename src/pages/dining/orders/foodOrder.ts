@@ -31,7 +31,7 @@ const takenAway: MealKind[] = ['delivery', 'pickUp']
 const verifiedByCode: MealKind[] = ['table', 'pickUp']
 
 /** The guest has paid, and the server still counts the order as unpaid. */
-export const isBeingBooked = (order: FoodOrder) =>
+const isBeingBooked = (order: FoodOrder) =>
   order.status === unpaid && awaitsBooking({ kind: 'meal', target: order.id })
 
 export const isUnpaid = (order: FoodOrder) => order.status === unpaid && !isBeingBooked(order)

@@ -5,6 +5,7 @@ import { toast, topPage, usePage } from '@/host'
 import { mealPayment } from '@/pages/common/meals/mealPayment'
 import { orderChanged } from '@/pages/common/orders/orderChanges'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
+import { inMinutes } from '@/utils/clock'
 import { type FoodOrder, isUnpaid } from './foodOrder'
 
 /** The meal that a page is about: read at each show and after each change, with the time that is left to pay it. */
@@ -40,10 +41,7 @@ export function useShownMeal<Order extends FoodOrder & { timeLong?: number }>(
   })
 
   /** Empty while no time runs. */
-  const timeLeft = computed(() => {
-    const seconds = countdown.left.value
-    return countdown.running.value ? `${Math.floor(seconds / 60)}分${seconds % 60}秒` : ''
-  })
+  const timeLeft = computed(() => (countdown.running.value ? inMinutes(countdown.left.value) : ''))
 
   return { reading, timeLeft }
 }

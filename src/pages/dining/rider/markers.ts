@@ -1,7 +1,7 @@
 import { type Delivery, type Rider, riderStates } from '@/backend/records/dining/deliveries'
 import type { MapMarker } from '@/platform/MapView.vue'
 import { ossPath } from '@/settings'
-import { reachedSteps } from './useDelivery'
+import { reachedSteps } from './useRider'
 
 const riderLabels: Record<number, string> = {
   [riderStates.assigned]: '已分配',

@@ -46,7 +46,7 @@ export function useCoupons({ shops, firstShop, mode }: Purchase, quote: Quote) {
     const terms = quote.terms.data
     if (!terms || !quote.isComplete.value) return toast('金额还没有算好，请稍候')
     const goods = { ...terms, isCoupon: terms.isCoupon ?? firstShop.isCoupon }
-    const bars = [terms.meal, goods].filter(source => Number(source?.isCoupon) === 1)
+    const bars = [terms.meal, goods].filter(source => source?.isCoupon === 1)
     if (bars.length) toast(bars.find(bar => bar?.couponMsg)?.couponMsg ?? '此优惠活动不可再享受优惠券了哦~')
     else target.value = one
   }

@@ -41,7 +41,7 @@ async function readWallet() {
     asUser(myPoint),
     asUser(countUserBalance, { orderType: paymentScopes.goods }),
   ])
-  return { jifen: Number(point ?? 0), mybalance: toMoney(balance) }
+  return { jifen: point ?? 0, mybalance: toMoney(balance) }
 }
 
 /** All that the server has to say before a purchase can be paid. Its answers may come in any order. */

@@ -1,6 +1,8 @@
 /** What the mall's page says that goods cost, and on which terms. */
+
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo, GoodsRecord, SkuInfo } from '@/backend/records/common/goods'
+import { goodsTypes } from '@/backend/records/common/goodsCodes'
 import type { PriceFigures } from '@/backend/records/mall/goods'
 import type { PriceWords } from '@/pages/common/goods/PointsPrice.vue'
 
@@ -9,13 +11,11 @@ export type ReadGoods = GoodsInfo & { readAt: number }
 
 export type Gift = { memberGoodsId: Id } | { winningId: Id }
 
-export const goodsTypes = { usual: 1, forMembers: 2, discounted: 3, bundled: 4 }
 const { usual, forMembers, bundled } = goodsTypes
 
 export const isOffShelf = ({ status }: GoodsRecord) => status === 2 || status === 3
 
-export const isPosted = ({ goodsKind, emsType = '' }: GoodsRecord) =>
-  goodsKind === 1 && String(emsType).includes('1')
+export const isPosted = ({ goodsKind, emsType = '' }: GoodsRecord) => goodsKind === 1 && emsType.includes('1')
 
 const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 
@@ -80,6 +80,6 @@ export function promotionsOf({ goods, goodsDiscount, goodsFlag }: GoodsInfo) {
 }
 
 export function salesOf({ sellCount = 0, sellCount1 = 0 }: Pick<GoodsRecord, 'sellCount' | 'sellCount1'>) {
-  const sold = Number(sellCount) + Number(sellCount1)
+  const sold = sellCount + sellCount1
   return sold > 10_000 ? `${Math.floor(sold / 10_000)}万+` : String(sold)
 }

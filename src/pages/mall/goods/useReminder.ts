@@ -16,7 +16,7 @@ export function useReminder(
   read: () => Promise<GroupOffer>,
   changed: (flag: string) => void,
 ) {
-  const flag = computed(() => String(offer().remindFlag))
+  const flag = computed(() => offer().remindFlag ?? '')
   const text = computed(() => ({ [off]: '提醒我', [on]: '关闭提醒' })[flag.value] ?? '暂无提醒')
 
   /** Called with the kinds of message that are accepted; with none it is switched off. */
@@ -28,7 +28,7 @@ export function useReminder(
         ? asUser(addGroupBookingRemind, { groupId, type })
         : asUser(delGroupBookingRemind, { groupId })
     },
-    lookUp: async type => String((await read()).remindFlag) === (type ? on : off),
+    lookUp: async type => (await read()).remindFlag === (type ? on : off),
     doneText: type => (type ? undefined : '已为您取消该商品开团提醒功能'),
     done: (_, type) => changed(type ? on : off),
   })

@@ -4,7 +4,7 @@ import type { Addressee } from '@/backend/records/mall/invoices'
 import { asUser } from '@/session'
 
 export const company = 1
-export const person = 2
+const person = 2
 
 export const titleForm = '/packagesH/setVBRK/main'
 

@@ -41,9 +41,7 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
         remarks,
       }),
     async lookUp() {
-      const found = (await readInvoices(1))?.find(
-        one => String(one.orderNum) === orderNum && Number(one.status) !== failed,
-      )
+      const found = (await readInvoices(1))?.find(one => one.orderNum === orderNum && one.status !== failed)
       return found && { fapiaoId: found.id }
     },
     leaveAfter: false,

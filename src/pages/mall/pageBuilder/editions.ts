@@ -1,10 +1,10 @@
 /** What tells the six pages of widgets from one another. */
-import { getStoreMessage } from '@/backend/mall'
+
 import type { Id } from '@/backend/records/basics'
-import { needed } from '@/backend/reply'
 import { type Query, queryText, type ShareCard } from '@/host'
 import { currentMallId } from '@/pages/common/malls/currentMall'
-import { asUser, getters } from '@/session'
+import { readShop } from '@/pages/common/shops/readShop'
+import { getters } from '@/session'
 import { appName } from '@/settings'
 import { settleMall } from './homeMall'
 
@@ -84,8 +84,8 @@ export const editions = {
   },
   shop: {
     async source({ shopId = '' }) {
-      const { shop } = await asUser(getStoreMessage, { id: shopId })
-      return { frameworkId: needed(shop).frameworkId, marketId: currentMallId() }
+      const { frameworkId } = await readShop(shopId)
+      return { frameworkId, marketId: currentMallId() }
     },
     slices: { first: 7, further: 0 },
   },

@@ -1,11 +1,9 @@
+import { goodsSources } from '@/backend/records/common/goodsCodes'
 import type { DishVariant, MealDish, MealPrice, SetMeal } from '@/backend/records/mall/setMeals'
 import { checkOutSetMeal } from '@/pages/common/meals/openMealCheckout'
 import { enterCheckout } from '@/pages/common/payment/enterCheckout'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
-
-export const mallGoods = 1
-export const catering = 2
 
 /** A dish as it would be bought: in the variant that was picked, else in its first. */
 export function choiceOf(dish: MealDish, picked?: DishVariant) {
@@ -69,7 +67,7 @@ export function buyMeal(
       goodsList: choices.map(lineOf),
     },
   ]
-  if (goodsType === mallGoods) return enterCheckout(goods, { isMeal: true, activityFlag: 1 })
+  if (goodsType === goodsSources.mall) return enterCheckout(goods, { isMeal: true, activityFlag: 1 })
 
   store('sureList', sureListOf(choices))
   store('setId', id)

@@ -1,14 +1,8 @@
 import { watchEffect } from 'vue'
-import { getStoreMessage } from '@/backend/mall'
-import type { Id } from '@/backend/records/basics'
-import { needed } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { onShare, queryText, usePage } from '@/host'
-import { asUser } from '@/session'
+import { readShop } from '@/pages/common/shops/readShop'
 import { appName } from '@/settings'
-
-export const readShop = async (id: Id, type?: number) =>
-  needed((await asUser(getStoreMessage, { id, type })).shop)
 
 /** The shop of the page's query. It gives the page its title, and the page can be shared. */
 export function useShop({ when, type }: { when: 'load' | 'show'; type?: number }) {

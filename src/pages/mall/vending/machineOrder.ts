@@ -34,7 +34,7 @@ export const readOrders = async (filter: { orderNum?: string; curPage?: number }
 /** The server's order under the machine's number, once a pay call has made it. */
 async function findOrder({ orderId }: MachineOrder) {
   const found = await readOrders({ orderNum: orderId })
-  return found?.find(({ orderNum }) => String(orderNum) === orderId)
+  return found?.find(({ orderNum }) => orderNum === orderId)
 }
 
 /** A paid order of another amount is another purchase under the same number. */

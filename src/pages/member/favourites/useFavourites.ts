@@ -1,14 +1,13 @@
 import { computed, reactive, ref } from 'vue'
 import { myCollection } from '@/backend/goodsOrders'
 import { deleteCollect } from '@/backend/mall'
-import type { FavouriteRow } from '@/backend/records/common/favourites'
+import { type FavouriteRow, favouriteTypes } from '@/backend/records/common/favourites'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useWrite } from '@/composables/useWrite'
 import { onEnter, toast } from '@/host'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
 import { untilEmptyPage } from '../shared/untilEmptyPage'
-import { goodsTab } from './kinds'
 
 const readPage = async (type: number, page: number) =>
   (await asUser(myCollection, { type, ...further(page) })).dataList ?? []
@@ -26,7 +25,7 @@ async function areGone(type: number, storeIds: number[]) {
 export function useFavourites() {
   const list = useTabbedList<FavouriteRow, number>({
     ...untilEmptyPage,
-    tab: goodsTab,
+    tab: favouriteTypes.goods,
     key: row => row.storeId,
     load: (page, { tab }) => readPage(tab, page),
   })
@@ -58,7 +57,7 @@ export function useFavourites() {
   })
   const remove = (ids: number[]) => (ids.length ? removal.act(ids) : toast('请选择要删除的收藏'))
 
-  onEnter(() => choose(goodsTab))
+  onEnter(() => choose(favouriteTypes.goods))
 
   return { list: { ...list, choose }, isEditing, selected, areAllSelected, toggle, toggleAll, remove }
 }

@@ -1,3 +1,4 @@
+import { couponTypes } from '@/backend/records/common/coupons'
 import { awardTypes, type InviteAward } from '@/backend/records/member/invitations'
 import { openPage } from '@/host'
 import { openVoucher } from '@/pages/common/coupons/openVoucher'
@@ -11,8 +12,6 @@ interface AwardKind {
   /** Opens the page on which it has arrived. */
   open(award: InviteAward): unknown
 }
-
-const rate = 2
 
 const kinds: Record<number, AwardKind> = {
   [awardTypes.points]: {
@@ -29,7 +28,7 @@ const kinds: Record<number, AwardKind> = {
   [awardTypes.voucher]: {
     name: '优惠券',
     amount: ({ voucher }) =>
-      voucher ? `${voucher.price}${voucher.vType === rate ? '折' : '元'}优惠券` : '优惠券',
+      voucher ? `${voucher.price}${voucher.vType === couponTypes.rate ? '折' : '元'}优惠券` : '优惠券',
     open: ({ voucher }) => voucher && openVoucher(voucher.id),
   },
 }

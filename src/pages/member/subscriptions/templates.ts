@@ -1,3 +1,5 @@
+import { subscriptionTemplates } from '@/settings'
+
 const topics = [
   ['权益卡等级变动提醒', 'card-level'],
   ['提现成功通知', 'withdrawal-paid'],
@@ -7,11 +9,8 @@ const topics = [
   ['优惠券到期提醒', 'voucher-expiring'],
 ] as const
 
-/** A setting, read here so that the first load does not carry it. */
-const ids: string[] = import.meta.env.VITE_SUBSCRIPTION_TEMPLATES?.split(',') ?? []
-
 /** The messages that a user can subscribe to, each with its template in the operator's messaging account. */
 export const templates = topics.map(([subName, byDefault], nth) => ({
   subName,
-  subId: ids[nth] || byDefault,
+  subId: subscriptionTemplates[nth] || byDefault,
 }))

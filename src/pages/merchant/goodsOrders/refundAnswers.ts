@@ -52,7 +52,7 @@ export async function readAmounts({ id }: RefundRequest): Promise<Amounts | unde
     type: '1',
     orderType: orderTypes.goods,
   })
-  return orderReturn && { price: Number(orderReturn.price ?? 0), balance: Number(orderReturn.balance ?? 0) }
+  return orderReturn && { price: orderReturn.price ?? 0, balance: orderReturn.balance ?? 0 }
 }
 
 const readLine = async ({ id, order }: RefundRequest) => lineOf(await readSoldOrder(order.id), id)
@@ -74,7 +74,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     send: ({ id, order: { orderNum } }, { amounts }) =>
       agreeToRefund({ orderNum, orderId: id, orderType: orderTypes.goods, ...amounts }),
     async lookUp(request, { amounts }) {
-      if (Number((await readLine(request))?.status) !== orderStatus.refunded) return false
+      if ((await readLine(request))?.status !== orderStatus.refunded) return false
       // A colleague may have agreed to other amounts.
       const agreed = amounts && (await readAmounts(request))
       return agreed?.price === amounts?.price && agreed?.balance === amounts?.balance
@@ -92,9 +92,7 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     async lookUp(request) {
       const line = await readLine(request)
       // A colleague's agreement leaves a refund to look at, before the status follows.
-      return (
-        line && line.retyFlag !== 'Y' && line.reckFlag !== 'Y' && Number(line.status) !== orderStatus.refunded
-      )
+      return line && line.retyFlag !== 'Y' && line.reckFlag !== 'Y' && line.status !== orderStatus.refunded
     },
     doneText: '拒绝退款成功',
     done: (_, request) => showAnswered(request, 'N'),

@@ -3,7 +3,7 @@ import type { OrderInfo, OrderPost } from '@/backend/records/common/orders'
 import { dataOf } from '@/backend/reply'
 
 export const byPost = 1
-export const asCodes = 2
+const asCodes = 2
 
 /** What a card offers where its flag is "Y". */
 export const shippingButtons = [
@@ -26,7 +26,7 @@ export const readShipment = async ({ order: { orderNum }, button: { type } }: Sh
   (await dataOf(getOrderPost({ orderNum, type }))).orderPost
 
 export const postedLines = ({ orderExtList = [] }: OrderInfo) =>
-  orderExtList.filter(({ selfTaking }) => Number(selfTaking) === 1)
+  orderExtList.filter(({ selfTaking }) => selfTaking === 1)
 
 /** The server wants the lines named only where several go by post. */
 export function extidsOf({ order, button }: Shipment) {

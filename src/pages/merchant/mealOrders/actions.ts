@@ -60,7 +60,7 @@ export const accept: Change = {
 
 const kitchenStep = (text: string, mealPreparationFlag: number): Change => ({
   text,
-  when: order => Number(order.mealPreparationFlag) !== mealPreparationFlag,
+  when: order => order.mealPreparationFlag !== mealPreparationFlag,
   question: thinkTwice(`确定要修改订单状态为${text}？`),
   send: ({ id }) => asUser(mealPreparation, { id, mealPreparationFlag }),
   makes: () => ({ mealPreparationFlag }),

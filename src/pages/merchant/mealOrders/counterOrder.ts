@@ -52,9 +52,7 @@ const offers: Offers = [
 ]
 
 export const buttonsOf = (order: OrderInfo) =>
-  offered(offers, order).filter(
-    action => action !== confirmService || Number(order.orderExtList?.[0]?.downSet) === 1,
-  )
+  offered(offers, order).filter(action => action !== confirmService || order.orderExtList?.[0]?.downSet === 1)
 
 export const factsOf = (order: OrderInfo): Fact[] => [
   { name: '订单编号：', value: order.orderNum, copy: true },
@@ -62,8 +60,8 @@ export const factsOf = (order: OrderInfo): Fact[] => [
   pointsFact('积分抵扣：', order.totalPoint),
   moneyFact('余额抵扣：', order.balance),
   moneyFact('卡券抵扣：', order.vPrice),
-  moneyFact('折扣优惠：', Number(order.cuponPrice) || false),
-  moneyFact('满减优惠：', Number(order.fullCupon) || false),
+  moneyFact('折扣优惠：', order.cuponPrice || false),
+  moneyFact('满减优惠：', order.fullCupon || false),
   moneyFact('服务费：', hasDishes(order) && order.servicePrice),
   moneyFact('订单金额：', order.totalPrice),
 ]

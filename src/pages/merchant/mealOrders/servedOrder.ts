@@ -86,7 +86,7 @@ export const feesOf = ({ number, coverCharge = 0, distributionFee, balingCharges
     { leftText: `茶位（${number}位）`, rightText: coverCharge, due: number },
     { leftText: '配送费', rightText: distributionFee, due: distributionFee },
     { leftText: '打包费', rightText: balingCharges, due: balingCharges },
-  ].filter(({ due }) => Number(due))
+  ].filter(({ due }) => due)
 
 export function factsOf(order: ServedOrder): Fact[] {
   const verification = { '核销时间：': order.hxTime }

@@ -9,7 +9,7 @@ export interface Foot {
   agent?: 1 | 2 | 3
 }
 
-export interface BarButton {
+export interface FootButton {
   txt: string
   icon: string
   marked: boolean
@@ -55,7 +55,7 @@ const sections = [
 ]
 
 /** The five sections of a shop or a supplier; each takes the place of the page. */
-export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): BarButton[] =>
+export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): FootButton[] =>
   sections.map(({ nav, txt, icon, [role]: address }) => ({
     txt,
     icon,
@@ -90,7 +90,7 @@ const mallPages = [
 ] as const
 
 /** A mall's two lists open over its figures, and take each other's place there. */
-export function mallButtons({ row, query }: Page): BarButton[] {
+export function mallButtons({ row, query }: Page): FootButton[] {
   const edition = row.path.startsWith('/subShopPages/') ? 1 : 0
   const figures = mallPages[0].paths[edition]
   const marketId = query.marketId || query.id || roleIds().mall

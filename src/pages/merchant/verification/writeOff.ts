@@ -26,7 +26,7 @@ interface Shown {
 const unused = 1
 const used = 2
 
-export const isUnused = ({ status }: Pick<Voucher, 'status'>) => Number(status) === unused
+export const isUnused = ({ status }: Pick<Voucher, 'status'>) => status === unused
 
 export const findVoucher = (vCode: string) => asUser(myCouponDetails, { vCode })
 
@@ -50,7 +50,7 @@ export function useWriteOff({ shopId, shopType, question, after, failed }: Optio
     question,
     loadingText: '核销中',
     send: ({ vCode }) => writeOff({ shopId, shopType, vCode }),
-    lookUp: async ({ vCode, wasUnused }) => wasUnused && Number((await readVoucher(vCode)).status) === used,
+    lookUp: async ({ vCode, wasUnused }) => wasUnused && (await readVoucher(vCode)).status === used,
     ifFound: foundDone('该优惠券现已使用'),
     done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
     failed,

@@ -13,7 +13,7 @@ export function draftOf(article: ArticleInfo) {
     title,
     content,
     dynamicType: Number(article.dynamicType),
-    examined: Number(article.examined ?? reviews.draft),
+    examined: article.examined ?? reviews.draft,
     videoUrl: (isVideo(article) && media[0]) || '',
     pictures: isVideo(article) ? [] : media,
     covers: coverUrl ? [coverUrl] : [],

@@ -31,8 +31,7 @@ export const reviewStates: ReviewState[] = [
   { value: reviews.draft, text: '草稿', label: '草稿', tone: 'closed', offers: editable },
 ]
 
-export const stateOf = ({ examined }: ArticleInfo) =>
-  reviewStates.find(({ value }) => value === Number(examined))
+export const stateOf = ({ examined }: ArticleInfo) => reviewStates.find(({ value }) => value === examined)
 
 export async function offerActions(article: ArticleInfo) {
   const offers = stateOf(article)?.offers ?? editable

@@ -24,5 +24,5 @@ export async function readGoods(id: Id) {
 /** The errand fee as the forms hold it. The server has two places for the flag, and 0 for "no limit". */
 export const errandFeeOf = ({ goods, containErrandExpenses }: GoodsInfo) => ({
   containErrandExpenses: [containErrandExpenses, goods.containErrandExpenses].map(Number).includes(1) ? 1 : 0,
-  errandExpensesUpperLimit: Number(goods.errandExpensesUpperLimit) || '',
+  errandExpensesUpperLimit: goods.errandExpensesUpperLimit || '',
 })

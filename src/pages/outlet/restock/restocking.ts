@@ -11,7 +11,7 @@ export const restocking: Spending<number | undefined> = {
   records: { name: '订单列表', path: purchaseList },
   async newest({ amount }) {
     const { orderList } = await asUser(userOrderInfo, { orderType: orderTypes.goods, curPage: 1 })
-    return orderList?.find(order => Number(order.totalPrice ?? 0) === amount)?.id
+    return orderList?.find(order => (order.totalPrice ?? 0) === amount)?.id
   },
 }
 

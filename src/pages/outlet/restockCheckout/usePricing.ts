@@ -32,7 +32,7 @@ export function usePricing() {
   async function calculateOrderAmount() {
     const price = await asUser(calculatePrice, { skuList: skuList(), vId: '', emsType: 1, ...flags })
     // A price that doesn't say what is left to pay is none; above all it is not 0.
-    return { ...price, totalPrice: needed(price.totalPrice), realPrice: Number(needed(price.realPrice)) }
+    return { ...price, totalPrice: needed(price.totalPrice), realPrice: needed(price.realPrice) }
   }
   const orderInfor = useLoaded(calculateOrderAmount, { when: 'asked' })
 

@@ -56,7 +56,7 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
   return useWrite({
     loadingText: '订单创建中...',
     send,
-    countsTwice: { ...restocking, amount: () => Number(orderInfor.data?.totalPrice ?? 0) },
+    countsTwice: { ...restocking, amount: () => orderInfor.data?.totalPrice ?? 0 },
     once: true,
     failed,
     done(result) {

@@ -1,4 +1,5 @@
 import { parkBillingDetails, payOrder } from '@/backend/parking'
+import { couponTypes } from '@/backend/records/common/coupons'
 import { paymentScopes } from '@/backend/records/common/orderCodes'
 import type { ParkKey } from '@/backend/records/parking/parking'
 import { useLoaded } from '@/composables/useLoaded'
@@ -8,7 +9,7 @@ import { recallPayment } from '@/pages/common/payment/earlierPayment'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
 import { asUser } from '@/session'
-import { parkingCoupon, threshold } from '../coupons/parkingCoupon'
+import { threshold } from '../coupons/threshold'
 import { feePayment, hasJustEntered } from './fee'
 
 export function useFeeCheckout(plate: string, park: ParkKey) {
@@ -28,9 +29,9 @@ export function useFeeCheckout(plate: string, park: ParkKey) {
     rangId: () => park.parkID,
     sysConfig: { shopId: park.parkID, orderType: paymentScopes.parking, type: park.type },
     memberRate: 'afterCoupons',
-    coupons: () => ({ vType: parkingCoupon }),
+    coupons: () => ({ vType: couponTypes.parking }),
     picker: {
-      types: [parkingCoupon],
+      types: [couponTypes.parking],
       withinReach: true,
       confirmText: '确定',
       wording: { threshold, tag: '打车券', ranges: { shop: '指定商铺可用' } },

@@ -2,7 +2,7 @@ import type { CartChange } from '@/backend/records/common/dishes'
 import { ignoreFailed, whenRefused } from '@/backend/reply'
 import { getFlagByShopId } from '@/backend/restaurants'
 import { useTimers } from '@/composables/useTimers'
-import { hideToast, inform, replacePage, stack, toast, topPage, usePage, whileSending } from '@/host'
+import { hideToast, inform, pageBelow, replacePage, toast, topPage, usePage, whileSending } from '@/host'
 import { currentMallId } from '@/pages/common/malls/currentMall'
 import type { SingleDish } from '@/pages/common/meals/openMealCheckout'
 import { openTableMenu, tableMenuPath } from '@/pages/common/meals/openTable'
@@ -35,7 +35,7 @@ function useTableCart(shopId: number, tableId: string) {
 
   function toMenu() {
     if (topPage.value !== page) return
-    if (stack.value.at(-2)?.row.path === tableMenuPath) page.close()
+    if (pageBelow(page)?.row.path === tableMenuPath) page.close()
     else openTableMenu({ id: shopId, tableId }, replacePage)
   }
 
@@ -84,7 +84,7 @@ function useCart(shopId: number): (change: CartChange) => unknown {
 }
 
 /** Returns the function that adds a dish. Which cart takes it, and what follows, depends on where the user came from. */
-export function useAddToCart(shopId: number) {
+export function useDishToCart(shopId: number) {
   const put = useCart(shopId)
   return ({ goodsId, skuId, stock }: SingleDish) =>
     put({ shopGoodsId: goodsId, skuId, flag: add, num: stock })

@@ -3,4 +3,5 @@ import { needed } from '@/backend/reply'
 import { getStoreMessage } from '@/backend/restaurants'
 import { asUser } from '@/session'
 
-export const readRestaurant = async (id: Id) => needed((await asUser(getStoreMessage, { id })).shop)
+export const readShop = async (id: Id, type?: number) =>
+  needed((await asUser(getStoreMessage, { id, type })).shop)

@@ -10,7 +10,7 @@ export const reachedSteps = (delivery: Delivery) =>
   delivery.statusRecord?.filter(({ flag }) => flag === 1) ?? []
 
 /** A delivery, and from the kitchen's first step on its rider, who is asked for every five seconds. */
-export function useDelivery(id: string) {
+export function useRider(id: string) {
   const { after } = useTimers()
   const delivery = useLoaded(read)
   /** Stays on the map when a later answer names nobody. */
