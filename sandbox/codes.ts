@@ -9,6 +9,9 @@ prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(drawer
 export const codeAddress = (kind: 'qr' | 'bar', text: string) =>
   `/oss/code/${kind}/${encodeURIComponent(text)}.svg`
 
+/** What a printed code holds for a page of the app. */
+export const webAddress = (page: string) => `https://m.orvessa.example/#${page}`
+
 /** The picture of a code, drawn from its address below the object storage; it fits any frame. */
 export async function codePicture(path: string) {
   const [, kind, text] = /^\/code\/(qr|bar)\/(.+)\.svg$/.exec(path) ?? []

@@ -112,6 +112,7 @@ export class Bare {
 }
 
 export const text = (value: unknown) => (value === undefined || value === null ? '' : String(value))
+export const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 export const number = (value: unknown) => Number(text(value)) || 0
 
 const clock = part(() => ({ ahead: 0 }))
@@ -170,6 +171,15 @@ export function at<T>(rows: readonly T[], index: number): T {
   if (row === undefined) throw new Error(`no row ${index} among ${rows.length}`)
   return row
 }
+
+/** The server sends `null` for an empty list. */
+export const orNull = <T>(rows: T[]) => (rows.length ? rows : null)
+
+/** Returns the rows with those that `isOwn` picks in front; both parts keep their order. */
+export const ownFirst = <T>(rows: T[], isOwn: (row: T) => boolean) => [
+  ...rows.filter(isOwn),
+  ...rows.filter(row => !isOwn(row)),
+]
 
 export const flag = (isSo: unknown): Flag => (isSo ? 'Y' : 'N')
 

@@ -1,6 +1,6 @@
 /** What the malls organise, and who has signed up. */
 import type { ActivityRow } from '../../../../src/backend/records/common/activities'
-import { daysAgo, now, number, part, refuse } from '../../../core'
+import { daysAgo, now, number, ownFirst, part, refuse } from '../../../core'
 import { picture } from '../../../picture'
 import { mallOf } from '../../common/malls/shops'
 import { orders } from '../../common/orders/ledger'
@@ -137,7 +137,5 @@ export function activityRow(activity: Activity): ActivityRow {
 }
 
 /** Every mall advertises all of them, its own first. */
-export function activitiesOf(marketId: unknown) {
-  const isOwn = (activity: Activity) => Number(activity.marketId === number(marketId))
-  return activities().toSorted((one, other) => isOwn(other) - isOwn(one))
-}
+export const activitiesOf = (marketId: unknown) =>
+  ownFirst(activities(), activity => activity.marketId === number(marketId))

@@ -1,5 +1,5 @@
 /** One group, with what it buys and how its members came into it. */
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import { type Handlers, moment, yuan } from '../../../core'
 import { wareLine, wares } from '../../mall/goods/goods'
 import { wishedWine } from '../../outlet/restock/wineLines'
@@ -24,7 +24,7 @@ function lineOf(group: Group) {
 function invitationCode(group: Group, userId: number) {
   const page = isDish(group) ? '/packagesB/foodDetails/main?itemId' : '/packagesC/conversionDetail/main?id'
   const query = `${group.offer.goodsId}&groupFlag=${group.groupFlag}&superId=${userId}&roleId=3`
-  return codeAddress('qr', `https://m.orvessa.example/#${page}=${query}`)
+  return codeAddress('qr', webAddress(`${page}=${query}`))
 }
 
 export const handlers: Handlers = {

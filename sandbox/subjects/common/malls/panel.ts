@@ -1,6 +1,5 @@
 import type { Samples } from '../../../core'
-
-const customer = '13800000021'
+import { customerPhone } from '../people/accounts'
 
 const addresses: [address: string, label?: string][] = [
   ['/packagesB/liveList/main?id=54', '榕江汇'],
@@ -22,4 +21,4 @@ const addresses: [address: string, label?: string][] = [
 export const panelTitle = '商场与商铺'
 
 export const samples: Samples = () =>
-  addresses.map(([address, label]) => ({ address, label, phone: customer }))
+  addresses.map(([address, label]) => ({ address, label, phone: customerPhone }))

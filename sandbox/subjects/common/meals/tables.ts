@@ -1,6 +1,8 @@
 /** The tables of each restaurant. One is taken from its opening until its order is paid or closed. */
+
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { tableStatus } from '../../../../src/backend/records/common/restaurants'
+import { webAddress } from '../../../codes'
 import {
   type Call,
   type Controls,
@@ -135,6 +137,6 @@ export const scannable: Scannable = {
       .filter(({ shopId }) => shopId === 301)
       .map(({ id, name }) => ({
         label: `${name} 号桌`,
-        text: `https://m.orvessa.example/#/packagesH/dinersNum/main?scene=${id}`,
+        text: webAddress(`/packagesH/dinersNum/main?scene=${id}`),
       })),
 }

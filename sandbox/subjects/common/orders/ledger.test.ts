@@ -15,13 +15,11 @@ import { place } from './paying'
 import { realPrice } from './record'
 import { agreeRefund } from './refunds'
 
-const [boss, employee, rival, phone, stranger] = [
-  '13800000001',
-  '13800000012',
-  '13800000014',
-  '13800000021',
-  '13800000022',
-] as const
+const boss = '13800000001'
+const employee = '13800000012'
+const rival = '13800000014'
+const phone = '13800000021'
+const stranger = '13800000022'
 const buyerId = 121
 const tenOff = 12111
 const ninetyPercent = 12112

@@ -5,6 +5,7 @@ import {
   type Handlers,
   newId,
   number,
+  orNull,
   page,
   part,
   refuse,
@@ -132,6 +133,6 @@ export const handlers: Handlers = {
       ({ userId, type }) => userId === id && (type === dish ? goods : type) === asked,
     )
     const { dataList } = page(own, call.params)
-    return { dataList: dataList.length ? dataList.map(row) : null }
+    return { dataList: orNull(dataList.map(row)) }
   },
 }

@@ -1,4 +1,4 @@
-import { dice, fen, number, yuan } from '../../../core'
+import { dice, fen, number, ownFirst, yuan } from '../../../core'
 import { skuIn } from '../../common/goods/variants'
 import { mallOf, shopOf } from '../../common/malls/shops'
 import { memberSaving, promotionsOf } from '../checkout/promotions'
@@ -6,10 +6,8 @@ import { saving, unitsSold, type Ware, wares } from './goods'
 
 /** Suppliers send anywhere, so every mall offers all goods: those of its own shops first. */
 export function goodsOfMall(marketId: unknown) {
-  const isOwn = ({ shopId }: Ware) => Number(shopOf(shopId).marketId === number(marketId))
-  return wares()
-    .filter(({ offSale, deal }) => !offSale && !deal)
-    .sort((one, other) => isOwn(other) - isOwn(one))
+  const onSale = wares().filter(({ offSale, deal }) => !offSale && !deal)
+  return ownFirst(onSale, ({ shopId }) => shopOf(shopId).marketId === number(marketId))
 }
 
 export const isFeatured = ({ id }: Ware) => id % 3 === 0

@@ -1,5 +1,5 @@
 /** What a customer needs to recommend goods: their poster, and a code that names who recommends them. */
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import { type Handlers, number, refuse, type Served } from '../../../core'
 import { drawArt } from '../../../picture'
 import { cream, svg, wine } from '../../../pictures/canvas'
@@ -42,7 +42,7 @@ export const handlers: Handlers = {
     if (!goodsInfo(number(call.params.id), call)) refuse('商品不存在')
     const scene = [number(call.params.id), signedIn(call).id, customer].join('_')
     return {
-      qrCode: codeAddress('qr', `https://m.orvessa.example/#/packagesC/conversionDetail/main?scene=${scene}`),
+      qrCode: codeAddress('qr', webAddress(`/packagesC/conversionDetail/main?scene=${scene}`)),
     }
   },
 }

@@ -2,6 +2,7 @@ import { type Call, type Handlers, number, page, type Samples, text } from '../.
 import { picture } from '../../../picture'
 import { flashSales, groupBuys, underTabs } from '../../activities/deals/deals'
 import { malls } from '../../common/malls/malls'
+import { customerPhone } from '../../common/people/accounts'
 import { contents, tabContents } from './contents'
 import { definitionOf, templateOf } from './definitions'
 import { adverts, frameworkIds, welcome } from './links'
@@ -67,8 +68,6 @@ export const handlers: Handlers = {
   }),
 }
 
-const customer = '13800000021'
-
 export const samples: Samples = () =>
   [
     { address: '/pages/index/main' },
@@ -78,4 +77,4 @@ export const samples: Samples = () =>
     { address: '/packagesE/integralShop/main' },
     { address: '/packagesE/parking/main' },
     { address: '/packagesF/shopIndex/index?shopId=401' },
-  ].map(sample => ({ ...sample, phone: customer }))
+  ].map(sample => ({ ...sample, phone: customerPhone }))

@@ -1,7 +1,7 @@
 /** What the server lists for each kind of widget. */
 import { shopKinds } from '../../../../src/backend/records/common/malls'
 import type { ListedRow } from '../../../../src/backend/records/common/widgets'
-import { type Call, dice, number, type Sent } from '../../../core'
+import { type Call, dice, number, ownFirst, type Sent } from '../../../core'
 import { flashSales, groupBuys } from '../../activities/deals/deals'
 import { activitiesOf, activityRow } from '../../activities/events/activities'
 import { lotteries, lotteryRow } from '../../activities/lotteries/lotteries'
@@ -42,11 +42,9 @@ export function goodsOfList(key: unknown, marketId: unknown) {
 function shopsOfKind(kind: number, marketId: number) {
   if (kind === shopKinds.shop)
     return directoryOf(marketId).filter(({ type }) => type !== shopTypes.restaurant)
-  return directory()
-    .filter(
-      ({ type }) => type === (kind === shopKinds.restaurant ? shopTypes.restaurant : shopTypes.supplier),
-    )
-    .sort((one, other) => Number(other.marketId === marketId) - Number(one.marketId === marketId))
+  const wanted = kind === shopKinds.restaurant ? shopTypes.restaurant : shopTypes.supplier
+  const ofKind = directory().filter(({ type }) => type === wanted)
+  return ownFirst(ofKind, shop => shop.marketId === marketId)
 }
 
 /** Two offers of the mall's shops lead, then come the chain's own. */

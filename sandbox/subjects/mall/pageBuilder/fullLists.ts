@@ -1,8 +1,8 @@
 import type { Samples } from '../../../core'
+import { customerPhone } from '../../common/people/accounts'
 import { widgetId } from './definitions'
 import { frameworkIds } from './links'
 
-const customer = '13800000021'
 const { home, mall } = frameworkIds
 
 const firstNewsTab = () => `curId=${widgetId(home, '新鲜事') * 10}&mainId=1&childType=information`
@@ -16,4 +16,4 @@ export const samples: Samples = () =>
     `/packagesE/moreInforList/main?for=category&${firstNewsTab()}&marketId=54`,
     `/packagesE/moreMallList/main?id=${widgetId(mall, 'mall')}`,
     `/packagesE/moreParkList/main?id=${widgetId(mall, 'park')}`,
-  ].map(address => ({ address, phone: customer }))
+  ].map(address => ({ address, phone: customerPhone }))

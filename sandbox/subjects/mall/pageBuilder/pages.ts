@@ -1,5 +1,7 @@
 /** The pages that the operator has put together. Each is drawn up for the mall that asks. */
+
 import { shopKinds } from '../../../../src/backend/records/common/malls'
+import { ownFirst } from '../../../core'
 import { carParks, carParkView } from '../../common/malls/carParks'
 import type { Listed } from '../../common/malls/directory'
 import { malls, mallView } from '../../common/malls/malls'
@@ -24,9 +26,7 @@ export const mallList = (layout: number, more: Partial<Template>) =>
 
 /** The mall's own comes first. */
 export function parks(layout: number, marketId: number, more: Partial<Template>) {
-  const ordered = carParks.toSorted(
-    (one, other) => Number(other.id === marketId) - Number(one.id === marketId),
-  )
+  const ordered = ownFirst(carParks, ({ id }) => id === marketId)
   return widget('park', layout, { rows: ordered.map(carParkView), ...more })
 }
 

@@ -1,6 +1,7 @@
 import { type Controls, day, fen, now, refuse, type Samples, type Scannable } from '../../../core'
 import { may, take } from '../../common/orders/kind'
 import { findOrder, orderOf, orders } from '../../common/orders/ledger'
+import { customerPhone } from '../../common/people/accounts'
 
 const machines = { 一楼饮料机: 6.5, 二楼零食机: 19.9, 大堂小瓶酒柜: 68 }
 
@@ -21,10 +22,10 @@ export const scannable: Scannable = {
 export const samples: Samples = () => [
   ...displays().map(({ label, amount, orderId }) => ({
     address: `/packagesC/codeDin/main?scene=${fen(amount)}%26${orderId}`,
-    phone: '13800000021',
+    phone: customerPhone,
     label,
   })),
-  { address: '/packagesC/codeDinOrder/main', phone: '13800000021' },
+  { address: '/packagesC/codeDinOrder/main', phone: customerPhone },
 ]
 
 export const controls: Controls = {

@@ -9,6 +9,7 @@ import {
   moment,
   now,
   number,
+  orNull,
   refuse,
   type Samples,
   sum,
@@ -49,7 +50,7 @@ export const handlers: Handlers = {
     return {
       flag: flag(signInOn(id, now())),
       point: sum(signInsOf(id), ({ amount }) => amount),
-      userSignList: days.length ? days : null,
+      userSignList: orNull(days),
     }
   },
   '/usersign/userSign.json'(call) {
@@ -69,7 +70,7 @@ export const handlers: Handlers = {
       jifen: one.amount,
       createTime: moment(one.createTime),
     }))
-    return { dataList: records.length ? records : null }
+    return { dataList: orNull(records) }
   },
 }
 

@@ -1,6 +1,6 @@
 /** Who is a partner, and who has brought whom. */
 import { applicationStatus, teamRoles } from '../../../../src/backend/records/member/distribution'
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import { type Controls, daysAgo, type Handlers, now, number, part, refuse, text } from '../../../core'
 import { accountIn, customerPhone, describeUsers, signedIn } from '../../common/people/accounts'
 import { passerBy } from '../../common/people/passersBy'
@@ -53,7 +53,7 @@ export const isPartner = (userId: number) => applications().get(userId)?.status 
 const quotas = part(() => new Map<number, number>())
 
 export const invitation = (userId: number, roleId: number) =>
-  `https://m.orvessa.example/#/pages/index/main?superId=${userId}&roleId=${roleId}`
+  webAddress(`/pages/index/main?superId=${userId}&roleId=${roleId}`)
 
 describeUsers(({ id }) => ({
   extCode1: isPartner(id) ? codeAddress('qr', invitation(id, sharer)) : undefined,

@@ -9,6 +9,7 @@ import {
   newId,
   now,
   number,
+  orNull,
   page,
   part,
   refuse,
@@ -81,7 +82,7 @@ export function withdrawalIn(call: Call) {
 export const handlers: Handlers = {
   '/retail/getMyTxList.json'(call) {
     const { dataList } = page(withdrawalsOf(signedIn(call).id), call.params)
-    return { billRecordList: dataList.length ? dataList.map(view) : null }
+    return { billRecordList: orNull(dataList.map(view)) }
   },
   '/retail/userReplyTx.json'(call) {
     const { id: userId } = signedIn(call)

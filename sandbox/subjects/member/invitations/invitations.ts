@@ -1,12 +1,13 @@
 /** Who has invited whom, and what both have got. */
 import { awardTypes, type InviteAward, outcomes } from '../../../../src/backend/records/member/invitations'
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import {
   type Controls,
   daysAgo,
   type Handlers,
   moment,
   number,
+  orNull,
   page,
   part,
   refuse,
@@ -64,7 +65,7 @@ function thankInviter(invitation: Invitation) {
 }
 
 describeUsers(({ id }) => ({
-  qrCode: codeAddress('qr', `https://m.orvessa.example/#${landing}?scene=${id}`),
+  qrCode: codeAddress('qr', webAddress(`${landing}?scene=${id}`)),
 }))
 
 export const handlers: Handlers = {
@@ -81,7 +82,7 @@ export const handlers: Handlers = {
       gift?.type === outcomes.won ? { ...gift, inviteeImg: personOf(inviteeId).headImg } : [],
     )
     const { dataList } = page(won, call.params)
-    return { awardList: dataList.length ? dataList : null }
+    return { awardList: orNull(dataList) }
   },
   /** A gift is drawn once; asking again tells the same. */
   '/invitation/getInviteeAwardRecord.json'(call) {

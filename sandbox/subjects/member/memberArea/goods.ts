@@ -1,4 +1,4 @@
-import { type Handlers, page, type Samples, text } from '../../../core'
+import { type Handlers, orNull, page, type Samples, text } from '../../../core'
 import { customerPhone as phone } from '../../common/people/accounts'
 import { goodsOfMall, goodsRow, isFeatured } from '../../mall/goods/goodsRows'
 
@@ -8,7 +8,7 @@ export const handlers: Handlers = {
       .filter(isFeatured)
       .filter(({ name }) => name.includes(text(params.goodsKeyword).trim()))
     const { dataList } = page(found, params)
-    return { goodsList: dataList.length ? dataList.map(goodsRow) : null }
+    return { goodsList: orNull(dataList.map(goodsRow)) }
   },
 }
 

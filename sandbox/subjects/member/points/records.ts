@@ -1,4 +1,4 @@
-import { type Handlers, moment, page, type Samples, text } from '../../../core'
+import { type Handlers, moment, orNull, page, type Samples, text } from '../../../core'
 import { customerPhone, signedIn } from '../../common/people/accounts'
 import { amountIn, movementsOf } from '../../common/people/wallet'
 
@@ -14,7 +14,7 @@ export const handlers: Handlers = {
         createTime: moment(createTime),
       }))
     const { dataList } = page(records, call.params)
-    return { jifenRecordList: dataList.length ? dataList : null }
+    return { jifenRecordList: orNull(dataList) }
   },
 }
 

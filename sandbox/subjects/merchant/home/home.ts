@@ -1,7 +1,7 @@
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant's or a supplier's workbench shows and switches. */
 import type { OrderingFlags } from '../../../../src/backend/records/common/shops'
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import { type Call, type Handlers, now, number, part, refuse, yuan } from '../../../core'
 import { listedShop } from '../../common/malls/directory'
 import { shopDetails } from '../../common/malls/shopLists'
@@ -43,7 +43,7 @@ export function shopView(shop: Shop) {
     keyWord,
     marketName: mallOf(marketId).name,
     addr: sellerOf(id).shopAddr,
-    extqrUrl: codeAddress('qr', `https://m.orvessa.example/#${homePage(shop)}`),
+    extqrUrl: codeAddress('qr', webAddress(homePage(shop))),
     supplier: Number(type === shopTypes.supplier),
   }
 }

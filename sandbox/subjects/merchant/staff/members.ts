@@ -1,5 +1,5 @@
 /** Who works at a restaurant or a supplier, in which role, and who may change that. */
-import { codeAddress } from '../../../codes'
+import { codeAddress, webAddress } from '../../../codes'
 import {
   type Call,
   type Controls,
@@ -90,7 +90,7 @@ const profileOn = (side: 'shopId' | 'shopId1') => (call: Call) => {
     shop: name,
     market: mallOf(marketId).name,
     addr: sellerOf(own.shopId).shopAddr,
-    qrUrl: codeAddress('qr', `https://m.orvessa.example/#/pages/index/main?superId=${own.userId}&roleId=3`),
+    qrUrl: codeAddress('qr', webAddress(`/pages/index/main?superId=${own.userId}&roleId=3`)),
   }
 }
 

@@ -2,6 +2,7 @@ import {
   type CallOn,
   flag,
   type Handlers,
+  listIn,
   moment,
   newId,
   now,
@@ -59,8 +60,6 @@ function view({ media, goodsId, place, created, likes, stars, ...article }: Arti
     interestFlag: flag(false),
   }
 }
-
-const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 /** What an author may set of an article. */
 function written(call: CallOn<'/dynamic/addDynamic.json'>) {

@@ -13,14 +13,8 @@ import {
   yuan,
 } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
-import {
-  type Application,
-  amountIn,
-  entries,
-  movementsOf,
-  purseOf,
-  withdrawals,
-} from '../../common/people/wallet'
+import { amountIn, movementsOf, purseOf, withdrawals } from '../../common/people/wallet'
+import { type Application, entries } from '../../common/people/walletEntries'
 import { type Pot, potNames, pots } from '../restock/pricing'
 
 const reviewNames = { waiting: '待审核', approved: '已通过', refused: '已拒绝' }

@@ -4,6 +4,7 @@ import {
   type Controls,
   fen,
   type Handlers,
+  listIn,
   newId,
   number,
   type Panel,
@@ -24,8 +25,6 @@ import {
 } from './records'
 
 type Application = CallOn<'/goods/applyNewGoods.json'>['params']
-
-const listIn = (value: unknown): unknown[] => (Array.isArray(value) ? value : [])
 
 const goodsIn = (call: Call) =>
   goodsOfShop(signedIn(call).shopId).find(({ id }) => id === number(call.params.id)) ?? refuse('商品不存在')
