@@ -2,7 +2,6 @@
 
 import { number, part, refuse } from '../../../core'
 import { picture } from '../../../picture'
-import { outletOf } from '../../outlet/account/outlets'
 import type { Account } from '../people/accounts'
 import { mallRows } from './mallRows'
 
@@ -11,11 +10,9 @@ export const mallIds = [1, 2]
 
 export function mallOf(marketId: unknown) {
   const row = mallRows.find(({ id }) => id === number(marketId)) ?? refuse('商场不存在')
-  const outlet = mallIds.includes(row.id) ? outletOf(row.id) : undefined
   return {
     ...row,
-    name: outlet?.shopName ?? row.name,
-    logoImg: outlet?.shopLog ?? picture.logo('department-store', row.name, row.id),
+    logoImg: picture.logo('department-store', row.name, row.id),
     addr: row.city + row.country + row.street,
   }
 }

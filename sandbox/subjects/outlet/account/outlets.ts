@@ -1,5 +1,7 @@
 import { at, type Handlers, number, part, refuse } from '../../../core'
 import { mallView } from '../../common/malls/malls'
+import { mallIds } from '../../common/malls/shops'
+import { visitor } from '../../common/people/accounts'
 import { places } from '../../common/world/places'
 
 export interface Outlet {
@@ -43,10 +45,13 @@ export const outletOf = (marketId: unknown) =>
 export const panelTitle = '门店'
 
 export const handlers: Handlers = {
-  '/market/getMarket.json'({ params }) {
-    if (!number(params.id)) return { market: undefined }
-    if (number(params.id) > outlets().length) return { market: mallView(params.id) }
-    const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(params.id)
+  '/market/getMarket.json'(call) {
+    const asked = number(call.params.id)
+    if (!asked) return { market: undefined }
+    // Where an id names both, the outlet's own people get the outlet, and everyone else the mall.
+    const visitsMall = mallIds.includes(asked) && visitor(call)?.marketId !== asked
+    if (visitsMall || asked > outlets().length) return { market: mallView(asked) }
+    const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(asked)
     const { address: addr, latitude: lat, longitude: lon, city } = at(places, id - 1)
     return { market: { id, type, policyFlag, name, logoImg, addr, lat, lon, city } }
   },
