@@ -11,7 +11,7 @@ const placeOf = (id: number) =>
 
 const dated = ({ content, ...notice }: Notice) => ({
   ...notice,
-  createTime: moment(daysAgo(placeOf(notice.id) * 3, 9)),
+  createTime: moment(daysAgo(placeOf(notice.id) * 3, 9, 30)),
 })
 
 export const newsRow = (notice: Notice, call: Call) => ({
