@@ -48,7 +48,7 @@ export const handlers: Handlers = {
   '/market/getMarket.json'(call) {
     const asked = number(call.params.id)
     if (!asked) return { market: undefined }
-    // Where an id names both, the outlet's own people get the outlet, and everyone else the mall.
+    // Where an id names both, the outlet's people, who ask with their token, get the outlet, and others the mall.
     const visitsMall = mallIds.includes(asked) && visitor(call)?.marketId !== asked
     if (visitsMall || asked > outlets().length) return { market: mallView(asked) }
     const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(asked)

@@ -61,7 +61,7 @@ test('figures are asked for only after the mall, and refused ones leave its name
   })
   expect(app.sent('/market/queryOrderNumAndMoney.json')).toEqual([])
   await app.tap('重试')
-  expect(['棠溪酒窖', '没有加载成功', '订单总数'].filter(app.has)).toEqual(['棠溪酒窖', '没有加载成功'])
+  expect(['棠溪新天地', '没有加载成功', '订单总数'].filter(app.has)).toEqual(['棠溪新天地', '没有加载成功'])
 })
 
 test("the mall's bar stays within its edition, and leads back to the figures as they were read", async () => {
