@@ -83,7 +83,7 @@ test("the entry with a mall's account: figures, both lists, and over to the supp
   await fill('请输入密码', 'orvessa')
   await tap('登录')
   await tap('商场端')
-  await sees('棠溪酒窖', '销售总额')
+  await sees('棠溪新天地', '销售总额')
   await tap('餐饮订单')
   await sees('未评价', '订单号')
   await tap('供应商订单')
