@@ -13,10 +13,10 @@ export interface Answer {
 
 export const knows = (path: string) => handlers.has(path)
 
-const wait = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
+const sleep = (ms: number) => new Promise<void>(resolve => setTimeout(resolve, ms))
 
 /** Answers one call of the app, by its path below the server root. Where no answer arrives, it throws. */
-export async function answer(call: Call): Promise<Answer> {
+export async function answer(call: Call, wait = sleep): Promise<Answer> {
   const { slow, lost, status, state = status, msg = '', late, unanswered } = takeFault(call.path)
   if (slow) await wait(slow)
   if (lost) throw new Error('the call was lost')

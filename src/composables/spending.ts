@@ -57,6 +57,7 @@ export async function askDespite(text: string, confirmText: string, records?: Sp
 }
 
 async function hasTurnedUp({ newest }: Spending, doubt: Doubt) {
+  if (doubt.isDone) return true
   const found = doubt.clue !== undefined && (await newest?.(doubt).catch(ignoreFailed))
   return Boolean(found) && clueOf(found) !== doubt.clue
 }
@@ -68,7 +69,8 @@ export async function lookUpStored(spending: Spending) {
     if (!(await hasTurnedUp(spending, doubt)) || findDoubt(doubt.kind, doubt.target)?.clue !== doubt.clue)
       continue
     endDoubt(doubt.kind, doubt.target)
-    await tellEarlierDone('', spending, doubt)
+    const whereTo = doubt.isDone && spending.records ? `，是否已支付请到${spending.records.name}查看` : ''
+    await tellEarlierDone(whereTo, spending, doubt)
   }
 }
 

@@ -36,6 +36,8 @@ export interface Write<Args extends unknown[], Result, Found> {
   ifFound?: Question
   /** Runs with what the server has answered, or with what was found in its place, and with what was sent. */
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
+  /** Pays for what was done as asked. Where the app is closed meanwhile, the next page tells of it before it orders. */
+  pay?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs when it is not done: the moment to show how things stand. */
   failed?(...args: Args): unknown
   /** Once done, it stays spent. */
@@ -67,6 +69,8 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   const spending = typeof write.countsTwice === 'object' ? write.countsTwice : undefined
   const kind = spending?.kind ?? ''
   const unanswered = new Map<string, Sending>()
+
+  const targetOf = (args: Args) => String(given(write.key, args) ?? '')
 
   function inDoubt(target: string): Sending | undefined {
     const stored = spending && findDoubt(kind, target)
@@ -101,7 +105,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   }
 
   async function attempt(args: Args) {
-    const target = String(given(write.key, args) ?? '')
+    const target = targetOf(args)
     const wish = { kind, target, amount: spending?.amount?.(...args), args, values: JSON.stringify(args) }
     const earlier = inDoubt(target)
     if (!earlier) return deliver(wish)
@@ -127,7 +131,9 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     const { args, target } = wish
     const sending = { ...wish }
     async function send() {
-      if (write.countsTwice) sending.clue = await readBefore(sending)
+      // The record of an earlier sending with other values may still come, and would be taken for this one.
+      const isAmbiguous = spending && earlier && earlier.values !== wish.values
+      if (write.countsTwice && !isAmbiguous) sending.clue = await readBefore(sending)
       note(sending)
       return write.send(...args).then(
         result => ({ result }),
@@ -185,8 +191,19 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       if (wasFound && write.ifFound) await ask(write.ifFound)
       else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success' })
       await write.done?.(result, ...args)
+      if (write.pay) await payFor(result, args)
     },
   })
+
+  async function payFor(result: Result | There, args: Args) {
+    const target = targetOf(args)
+    noteDoubt({ kind, target, isDone: true })
+    try {
+      await write.pay?.(result, ...args)
+    } finally {
+      endDoubt(kind, target)
+    }
+  }
 
   /** An earlier sending has turned up with other values: it is the one that counts, and nothing is thanked for. */
   async function overtaken(found: There, earlier: Sending) {

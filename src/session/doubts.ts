@@ -14,6 +14,8 @@ export interface Doubt {
   amount?: number
   /** What its look-up needs after a restart, such as the id of the newest record before it. */
   clue?: string | number
+  /** It is done, and only what follows it is open: the payment of an order. */
+  isDone?: boolean
 }
 
 interface Noted extends Doubt {

@@ -3,7 +3,7 @@ import { createOrvessa, isKnown } from '@/app'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
 import { tabBadges } from '@/host/badges'
-import { notices } from '@/host/feedback'
+import { hideToast, notices, warn } from '@/host/feedback'
 import { addressOf } from '@/host/stack'
 import { $isResolve } from '@/launch'
 import { runningPayments } from '@/pages/common/payment/openPayments'
@@ -12,7 +12,7 @@ import { storeSignIn } from '@/session'
 import { resetStore } from '@/session/store'
 import * as sandbox from '../../sandbox'
 import { held, plugInCamera } from './camera'
-import { SandboxUpload, type Sent, sandboxFetch } from './sandboxFetch'
+import { cutOff, SandboxUpload, type Sent, sandboxFetch } from './sandboxFetch'
 import { find, findAll, findField, isDeaf, screenText } from './screen'
 
 let running: ReturnType<typeof createOrvessa> | undefined
@@ -70,10 +70,13 @@ async function launch(address: string) {
   await settle()
 }
 
-/** Starts the app anew on its top page, with what it has stored. */
+/** Starts the app anew on its top page, with what it has stored. What it was waiting for never comes. */
 async function reload() {
   const address = topPage.value ? addressOf(topPage.value) : ''
   running?.unmount()
+  cutOff()
+  hideToast()
+  warn()
   forgetOverlays()
   registerPages([])
   resetStore()

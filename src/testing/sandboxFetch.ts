@@ -1,4 +1,4 @@
-import { expect } from 'vitest'
+import { expect, vi } from 'vitest'
 import { answer, control, knows } from '../../sandbox'
 import type { Upload } from '../../sandbox/core'
 
@@ -7,8 +7,33 @@ export interface Sent {
   params: Record<string, unknown>
 }
 
+/** The calls that the sandbox is slow with. */
+const waiting = new Set<{ until: number; goOn(): void }>()
+let run = 0
+
+const wait = (ms: number) =>
+  new Promise<void>(resolve => {
+    const call = { until: Date.now() + ms, goOn }
+    function goOn() {
+      waiting.delete(call)
+      resolve()
+    }
+    waiting.add(call)
+    setTimeout(goOn, ms)
+  })
+
+/** As when the app is closed: its timers end and no answer reaches it, but the server goes on with what it was asked. */
+export function cutOff() {
+  const now = Date.now()
+  run++
+  vi.clearAllTimers()
+  vi.setSystemTime(now)
+  for (const { until, goOn } of waiting) setTimeout(goOn, until - now)
+}
+
 /** Answers the app's requests from the sandbox in the same process, and keeps what was asked. */
 export function sandboxFetch(sent: Sent[]) {
+  waiting.clear()
   return async (address: string, { body }: RequestInit = {}) => {
     const { pathname, searchParams } = new URL(address, 'http://app')
     // Tests have no pictures to download.
@@ -28,9 +53,11 @@ export function sandboxFetch(sent: Sent[]) {
     // Softly, because the app would take an error that is thrown here for a bad network.
     if (!isControl && !knows(path))
       expect.soft(path, 'the sandbox has no handler for this path').toBeUndefined()
-    const reply = isControl
-      ? await control(pathname.slice('/sandbox/'.length), params)
-      : await answer({ path, params, files })
+    const askedIn = run
+    const asked = isControl
+      ? control(pathname.slice('/sandbox/'.length), params)
+      : answer({ path, params, files }, wait)
+    const reply = await asked.finally(() => askedIn === run || new Promise(() => {}))
     return new Response(JSON.stringify(reply.body), { status: reply.status })
   }
 }

@@ -37,7 +37,7 @@ const issued = (id: number, userId: number, level: Level, getRemark: string, age
   end: daysAgo(age - 365),
 })
 
-const heldCards = part(() => [
+export const heldCards = part(() => [
   issued(1, 121, levelOf(1), '购买获得', 65),
   issued(2, 122, levelOf(1), '消费达标', 380),
 ])

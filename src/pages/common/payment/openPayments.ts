@@ -11,6 +11,8 @@ export interface OpenPayment {
   orderId?: Id
   /** What `newest` returned before the pay call; the empty text for none. */
   newestBefore?: string
+  /** It was begun while another was in doubt, so a new record may be that one's. */
+  followsDoubt?: boolean
 }
 
 type Key = Pick<Payable, 'kind' | 'target' | 'newest'>
@@ -51,6 +53,7 @@ export const isPaymentOpen = (key: Key) => runningPayments.has(keyOf(key)) || Bo
 export async function lookUp({ target, booking, newest }: Payable, payment: OpenPayment): Promise<Booking> {
   if (!newest) return booking?.(payment.orderId ?? target) ?? 'unpaid'
   if (booking && payment.orderId) return booking(payment.orderId)
+  if (payment.followsDoubt && !payment.isPaid) return 'unpaid'
   const id = await newest()
   if (!id || payment.newestBefore === undefined || String(id) === payment.newestBefore) return 'unpaid'
   if (!booking) return 'paid'

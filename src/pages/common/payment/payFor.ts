@@ -9,7 +9,7 @@ import {
   runningPayments,
 } from './openPayments'
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
-import { awaitBooking, runPayment } from './runPayment'
+import { awaitBooking, runPayment, tellClosed } from './runPayment'
 
 /** Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. */
 export async function payFor(payable: Payable, attempt: Attempt) {
@@ -32,11 +32,15 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
     await tellEarlierPaid(earlier, '，这一次没有支付')
     return
   }
+  if (earlier?.isPaid && booking === 'closed') {
+    await tellClosed()
+    return payable.newest ? undefined : { ending: 'refused' as const, orderId: earlier.orderId }
+  }
   const inDoubt = booking ? undefined : earlier
   if (inDoubt && !(await askToPayAgain(payable, inDoubt))) return
   if (!attempt.shown && !(await acceptsFullSum(payable))) return
 
-  const payment: OpenPayment = { amount: attempt.shown?.topayMoney }
+  const payment: OpenPayment = { amount: attempt.shown?.topayMoney, followsDoubt: Boolean(inDoubt) }
   const ending = await runPayment(payable, attempt, payment)
   if (ending === 'pending' || ending === 'unknown') notePayment(payable, payment)
   else endPayment(payable, payment)

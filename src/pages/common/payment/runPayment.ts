@@ -22,8 +22,8 @@ export async function runPayment(
   if (answer === 'lost') return (await endingOf(await awaitBooking(payable, payment))) ?? 'unknown'
   payment.orderId = answer.orderId
   if (answer.payFlag !== 1) return payOnSheet(payable, answer, payment)
-  if (payable.alwaysWaits) await awaitBooking(payable, payment)
-  return 'paid'
+  if (!payable.alwaysWaits) return 'paid'
+  return (await endingOf(await awaitBooking(payable, payment))) ?? 'paid'
 }
 
 async function send(payable: Payable, attempt: Attempt, payment: OpenPayment) {
@@ -85,9 +85,12 @@ export async function awaitBooking(payable: Payable, payment: OpenPayment, isOve
   return found === 'over' ? undefined : found
 }
 
+export const tellClosed = () =>
+  inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
+
 async function endingOf(booking?: 'paid' | 'closed') {
   if (booking !== 'closed') return booking
-  await inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
+  await tellClosed()
   return 'refused'
 }
 

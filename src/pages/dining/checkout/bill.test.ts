@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { SignIn } from '@/backend/records/common/accounts'
 import { payMeal } from '@/pages/common/meals/mealPayment'
 import { store } from '@/platform/storage'
+import { storeSignIn } from '@/session'
 import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
 
@@ -69,4 +71,48 @@ test('a refusal frees the button, and a bill without an answer is found, not pai
   await app.tap('去支付')
   await app.pass(25_000)
   expect([app.path(), await newMeals(), await wallet()]).toMatchObject([details, [{ status: 1 }], [11, 0]])
+})
+
+test('a refusal that has left a bill leads to that bill, and not to a second one', async () => {
+  const app = await typeAmount('60')
+  await control('nextCall', { path: pay, slow: 1000, state: 500, msg: '支付通道繁忙' })
+  await app.tap('去支付')
+  const { id } = await control('makeOrder', { kind: 'meal', shopId: 301, phone, status: 0, foodType: 2 })
+  await app.pass(1100)
+  expect([app.path(), app.query()?.id, app.has('支付成功')]).toEqual([details, `${id}`, false])
+})
+
+test('a bill that comes late is not taken for the next one, of another amount', async () => {
+  const app = await typeAmount('10')
+  await control('nextCall', { path: pay, slow: 33_000 })
+  await control('nextCall', { path: pay, lost: true })
+  await app.tapAll('当前余额', '去支付')
+  await app.pass(26_000)
+  await app.tap('我知道了')
+  await app.fill(field, '20')
+  await app.tap('去支付')
+  await app.pass(5000)
+  await app.tap('仍要支付')
+  await app.pass(5000)
+  expect([app.has('支付结果还不确定'), await newMeals()]).toMatchObject([true, [{ totalPrice: 10 }]])
+})
+
+test('a guest without a phone binds one, and the bill is paid once', async () => {
+  const app = await openApp('/pages/null/main', {
+    phone: null,
+    before: () => store('giveMoneyVoucherFlag', '1'),
+  })
+  const { token, user } = await control<SignIn>('signIn', { userId: 123 })
+  storeSignIn(token, user)
+  await app.open(bill, { id: 301 })
+  await app.fill(field, '60')
+  await app.tap('去支付')
+  await app.fill('请输入手机号', '13900000009')
+  await app.tap('获取验证码')
+  expect(app.sent(pay)).toEqual([])
+  await control('nextCall', { path: '/user/bindUserPhone.json', unanswered: true })
+  await app.fill('验证码', (await control<{ code: string }>('smsCode', { phone: '13900000009' })).code)
+  await app.tap('确认支付')
+  await app.pass(3000)
+  expect([app.path(), await newMeals()]).toMatchObject([details, [{ status: 1, realPrice: 60 }]])
 })

@@ -42,6 +42,8 @@ export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: 
       orderId = id
       ordered?.()
     },
+    // An earlier order that turns up with other choices than these is shown, not paid.
+    pay: (id, _asked, shown) => id && pay(id, shown),
   })
 
   function showOrder() {
@@ -55,9 +57,7 @@ export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: 
   }
 
   return async (asked: Asked, shown: Shown) => {
-    // An earlier order that turns up with other choices than these is shown, not paid.
-    const isAsShown = await ordering.act(asked, shown)
-    if (isAsShown && orderId) await pay(orderId, shown)
+    await ordering.act(asked, shown)
     if (ordering.spent.value) leave(showOrder, 0)
   }
 }
