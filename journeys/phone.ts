@@ -65,14 +65,22 @@ export async function pickUpPhone({ another = false } = {}) {
     open,
     dialled,
     tap: (text: string) => thing(text).last().click(),
-    /** Taps the thing, and `pause` ms later whatever lies at its place. */
-    async tapTwice(target: Locator, pause = 0) {
+    /** A double tap. With `below`, it is aimed at what the thing covers, and its second half falls when that lies open. */
+    async tapTwice(target: Locator, below?: Locator) {
       await target.hover()
-      const { x = 0, y = 0, width = 0, height = 0 } = (await target.boundingBox()) ?? {}
+      const { x = 0, y = 0, width = 0, height = 0 } = (await (below ?? target).boundingBox()) ?? {}
+      const finger = { x: x + width / 2, y: y + height / 2, button: 'left', clickCount: 1 } as const
+      const browser = await phone.newCDPSession(page)
+      // The taps bring their own times, so that a busy machine does not turn them into two single ones.
+      async function tapAt(time: number) {
+        for (const type of ['mousePressed', 'mouseReleased'] as const)
+          await browser.send('Input.dispatchMouseEvent', { ...finger, type, timestamp: time / 1000 })
+      }
+      const first = Date.now()
       await page.evaluate('window.tapsTwice = true')
-      await page.mouse.click(x + width / 2, y + height / 2)
-      await page.waitForTimeout(pause)
-      await page.mouse.click(x + width / 2, y + height / 2)
+      await tapAt(first)
+      await below?.hover()
+      await tapAt(Math.min(Date.now(), first + 300))
       await page.evaluate('window.tapsTwice = false')
     },
     fill: (name: string, value: string) => field(name).fill(value),

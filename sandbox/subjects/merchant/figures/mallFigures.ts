@@ -3,7 +3,16 @@ import { type Handlers, number, refuse, sum, yuan } from '../../../core'
 import { shopsOfMall } from '../../common/malls/shops'
 import { kindOf } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
-import { isClosed, isUnpaid, type Order, realPrice, totalPrice } from '../../common/orders/record'
+import {
+  costOf,
+  isClosed,
+  isUnpaid,
+  type Order,
+  type Refund,
+  realPrice,
+  totalPrice,
+} from '../../common/orders/record'
+import { claimed, refundOf } from '../../common/orders/refunds'
 import { signedIn } from '../../common/people/accounts'
 
 const stages = {
@@ -29,6 +38,12 @@ function soldIn(marketId: number, orderType: number) {
   return orders().filter(order => shopIds.includes(order.shopId) && kindOf(order).orderType === orderType)
 }
 
+const agreedRefunds = ({ refunds }: Order) => refunds.filter(({ agreed }) => agreed)
+
+const givenBack = (order: Order, what: keyof Refund['amounts']) => claimed(agreedRefunds(order), what)
+
+const returnedLines = (order: Order) => order.lines.filter(({ id }) => refundOf(order, id)?.agreed)
+
 export const handlers: Handlers = {
   /** All orders are counted; amounts are those of the orders that were paid and not given back. */
   '/market/queryOrderNumAndMoney.json'(call) {
@@ -43,13 +58,14 @@ export const handlers: Handlers = {
     const amount = (of: (order: Order) => number | undefined) => yuan(sum(kept, order => of(order) ?? 0))
     return {
       count: all.length,
-      totalPrice: amount(totalPrice),
-      realPrice: amount(realPrice),
+      totalPrice: amount(order => totalPrice(order) - costOf(returnedLines(order))),
+      realPrice: amount(order => realPrice(order) - givenBack(order, 'cash')),
       pointPrice: amount(({ discounts }) => discounts.pointPrice),
-      vPrice: amount(({ discounts }) => discounts.vPrice),
-      freeMoney: amount(({ discounts }) => discounts.acrossVPrice),
-      balance: amount(({ used }) => used.balance),
-      totalPoint: sum(kept, ({ used }) => used.points),
+      vPrice: amount(({ discounts: { vPrice = 0, acrossVPrice = 0 } }) => vPrice + acrossVPrice),
+      // What a car park's own system has taken off.
+      freeMoney: amount(({ kind, discounts }) => (kind === 'parking' ? discounts.fullCupon : 0)),
+      balance: amount(order => order.used.balance - givenBack(order, 'balance')),
+      totalPoint: sum(kept, order => order.used.points - givenBack(order, 'points')),
       ...counted(meals, ''),
       ...counted(goods, '1'),
       ...counted(parking, '2'),
