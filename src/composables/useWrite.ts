@@ -36,8 +36,11 @@ export interface Write<Args extends unknown[], Result, Found> {
   ifFound?: Question
   /** Runs with what the server has answered, or with what was found in its place, and with what was sent. */
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
-  /** Pays for what was done as asked. Where the app is closed meanwhile, the next page tells of it before it orders. */
-  pay?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
+  /**
+   * What the user still waits for when a spending is done as asked: an order's payment, a draw's result. Where the app
+   * is closed meanwhile, the page tells of the spending when it opens again.
+   */
+  sequel?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs when it is not done: the moment to show how things stand. */
   failed?(...args: Args): unknown
   /** Once done, it stays spent. */
@@ -191,15 +194,15 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       if (wasFound && write.ifFound) await ask(write.ifFound)
       else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success' })
       await write.done?.(result, ...args)
-      if (write.pay) await payFor(result, args)
+      if (write.sequel) await runSequel(result, args)
     },
   })
 
-  async function payFor(result: Result | There, args: Args) {
+  async function runSequel(result: Result | There, args: Args) {
     const target = targetOf(args)
     noteDoubt({ kind, target, isDone: true })
     try {
-      await write.pay?.(result, ...args)
+      await write.sequel?.(result, ...args)
     } finally {
       endDoubt(kind, target)
     }

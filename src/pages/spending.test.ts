@@ -1,10 +1,18 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { setOut } from '@/testing/spender'
-import { roads } from '@/testing/spendingRoads'
+import { needed } from '@/backend/reply'
+import { goodsRoads } from '@/testing/spending/goodsRoads'
+import { mealRoads } from '@/testing/spending/mealRoads'
+import { memberRoads } from '@/testing/spending/memberRoads'
+import { outingRoads } from '@/testing/spending/outingRoads'
+import { shopRoads } from '@/testing/spending/shopRoads'
+import { setOut } from '@/testing/spending/spender'
 import { catchUp } from '../../sandbox/core'
 import { orders } from '../../sandbox/subjects/common/orders/ledger'
 
 afterEach(() => vi.restoreAllMocks())
+
+const roads = [...shopRoads, ...goodsRoads, ...mealRoads, ...outingRoads, ...memberRoads]
+const roadNamed = (wanted: string) => needed(roads.find(({ name }) => name === wanted))
 
 const mishaps = [
   { mishap: 'its answer is lost', fault: { unanswered: true } },
@@ -29,9 +37,25 @@ describe.each(roads)('$name', road => {
   })
 })
 
-const paidOnSheet = ['a cart', 'a vending machine', 'a bill', 'a delivery', 'a table’s bill', 'a ticket']
+test('a draw whose result a restart has cut off is told of, before another is made', async () => {
+  const { app, walk, wait } = await setOut(roadNamed('a draw'))
+  await walk()
+  await wait(2)
+  await app.reload()
+  expect(app.has('上一次抽奖已经生效，结果请到抽奖兑换查看')).toBe(true)
+})
 
-test.each(roads.filter(({ name }) => paidOnSheet.includes(name)))(
+const paidOnSheet = [
+  'a cart',
+  'a vending machine',
+  'a bill',
+  'a delivery',
+  'a table’s bill',
+  'a ticket',
+  'a sign-up with a fee',
+]
+
+test.each(paidOnSheet.map(roadNamed))(
   '$name that is cancelled before its booking does not count as paid',
   async road => {
     const { app, walk, wait, paid } = await setOut(road)

@@ -14,7 +14,7 @@ export interface Doubt {
   amount?: number
   /** What its look-up needs after a restart, such as the id of the newest record before it. */
   clue?: string | number
-  /** It is done, and only what follows it is open: the payment of an order. */
+  /** It is done, and the user has not seen what follows: an order's payment, a draw's result. */
   isDone?: boolean
 }
 

@@ -18,7 +18,7 @@ import { type Lottery, lotteries, lotteryRow } from './lotteries'
 import { lookOf, type Prize, termsOf } from './terms'
 import { award, daysToRedeem } from './winnings'
 
-const draws = part((): { lotteryId: number; userId: number; time: Date; hasWon: boolean }[] => [])
+export const draws = part((): { lotteryId: number; userId: number; time: Date; hasWon: boolean }[] => [])
 
 /** The outcomes that the panel has decided, by lottery; no prize is a blank. */
 const decided = part((): { lotteryId: number; prize?: Prize }[] => [])

@@ -45,7 +45,7 @@ const seeded = [
 ]
 
 /** The newest first. */
-const withdrawals = part(() =>
+export const withdrawals = part(() =>
   seeded.map(
     ({ days, ...one }): Withdrawal => ({
       ...one,

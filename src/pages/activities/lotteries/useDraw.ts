@@ -23,7 +23,7 @@ export function useDraw(id: string, readAgain: () => unknown) {
       if (!prize) throw new NoAnswer()
       return prize
     },
-    async done(prize: DrawResult) {
+    async sequel(prize: DrawResult) {
       await swirl(4000)
       await wait(1000)
       await inform({ ...resultWords(prize), confirmText: '我知道了' })

@@ -43,7 +43,7 @@ export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: 
       ordered?.()
     },
     // An earlier order that turns up with other choices than these is shown, not paid.
-    pay: (id, _asked, shown) => id && pay(id, shown),
+    sequel: (id, _asked, shown) => id && pay(id, shown),
   })
 
   function showOrder() {

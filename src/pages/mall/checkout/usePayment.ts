@@ -76,6 +76,6 @@ export function usePayment(checkout: MallCheckout) {
     countsTwice: { kind: 'mallOrder', name: '下单', records: { name: '订单列表', path: orderListPath } },
     doneText: ['cart', 'group'].includes(purchase.mode) ? undefined : '创建订单成功',
     once: true,
-    pay: pay => pay(),
+    sequel: pay => pay(),
   })
 }

@@ -1,7 +1,8 @@
 import { expect } from 'vitest'
 import { store } from '@/platform/storage'
-import { openApp } from './openApp'
-import type { Road, Step } from './spendingRoads'
+import { openApp } from '../openApp'
+import { visible } from '../screen'
+import { customer, type Road, type Step } from './road'
 
 const start = '/pages/null/main'
 
@@ -12,7 +13,7 @@ const mildestAnswer = () =>
 /** A user who pays on every sheet and heeds every warning. Whatever they are told on the way must be true. */
 export async function setOut(road: Road) {
   const before = () => store('giveMoneyVoucherFlag', '1')
-  const app = await openApp(start, { phone: road.phone, today: '2026-05-06', before })
+  const app = await openApp(start, { phone: road.phone ?? customer, today: '2026-05-06', before })
   const id = await road.before?.()
   const countPaid = road.paid ?? road.count
   const atFirst = { made: road.count(), paid: countPaid() }
@@ -44,11 +45,17 @@ export async function setOut(road: Road) {
 
   async function take(step: Step) {
     if (typeof step === 'string') await app.tap(step)
+    else if (typeof step === 'function') await take(await step())
     else if (Array.isArray(step)) await app.tap(...step)
     else for (const [field, text] of Object.entries(step)) await app.fill(field, text)
   }
 
-  const textOf = (step: Step) => (Array.isArray(step) ? step[0] : step)
+  function isOffered(step: Step) {
+    if (typeof step === 'string') return app.has(step)
+    return Array.isArray(step)
+      ? app.has(step[0])
+      : visible().some(part => part.querySelector('input, textarea'))
+  }
 
   /** Ends early where the app says that it is done, or does not offer the next step. */
   async function walk() {
@@ -56,8 +63,7 @@ export async function setOut(road: Road) {
     await app.open(typeof road.page === 'string' ? road.page : await road.page(id))
     for (const step of road.steps) {
       read()
-      const text = textOf(step)
-      if (user.knowsItIsDone || (typeof text === 'string' && !app.has(text))) return
+      if (user.knowsItIsDone || !isOffered(step)) return
       if (step === road.steps.at(-1)) sentFrom = app.path()
       await take(step)
     }
