@@ -1,5 +1,5 @@
 /** What the user has before them: the top page, and all that lies over it. */
-const visible = () => [
+export const visible = () => [
   ...document.querySelectorAll<HTMLElement>('.page:not([inert]), #app > :not(main), body > :not(#app)'),
 ]
 

@@ -1,5 +1,5 @@
 import { vouchers } from '../../../sandbox/subjects/common/coupons/vouchers'
-import { entries } from '../../../sandbox/subjects/common/people/wallet'
+import { entries } from '../../../sandbox/subjects/common/people/walletEntries'
 import { heldCards } from '../../../sandbox/subjects/member/cards/held'
 import { withdrawals as commissionPayouts } from '../../../sandbox/subjects/member/distribution/withdrawals'
 import { control } from '../openApp'
