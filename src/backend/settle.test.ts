@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { NoAnswer } from './reply'
 import { settle } from './settle'
 
 const settleOrder = async (order: object) =>
@@ -23,4 +24,9 @@ test('each field of a reply becomes what its type says, at any depth', async () 
 test('codes, typed words, unknown fields and what no number can hold stay as they came', async () => {
   const came = { orderNum: '20260101', remarks: '666', other: '1', id: '12345678901234567890', shopId: '007' }
   expect(await settleOrder(came)).toEqual(came)
+})
+
+test('a word in place of records is no answer, and an empty one is none', async () => {
+  await expect(settleOrder({ orderExtList: '文字' })).rejects.toBeInstanceOf(NoAnswer)
+  expect(await settleOrder({ orderExtList: '', user: '' })).toEqual({})
 })

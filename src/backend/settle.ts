@@ -1,4 +1,5 @@
 import bundled, { type Shape, type Tables } from 'virtual:reply-shapes'
+import { NoAnswer } from './reply'
 import { isRecord, send } from './transport'
 
 /** Leading zeros and more digits than a number holds mark a code, which must stay as it is. */
@@ -16,10 +17,14 @@ function convert(value: unknown, shape: Shape | undefined, tables: Tables): unkn
   if (shape === 'text') return typeof value === 'number' ? String(value) : value
   if (!isRecord(value)) return value
   const fields = tables.shapes[shape] ?? {}
-  const converted = Object.entries(value).map(([name, field]) => [
-    name,
-    convert(field, fields[name] ?? fields['*'], tables),
-  ])
+  const converted = Object.entries(value).map(([name, field]) => {
+    const expected = fields[name] ?? fields['*']
+    if (typeof expected !== 'number' || typeof field === 'object')
+      return [name, convert(field, expected, tables)]
+    // A word in place of records makes the reply unreadable; an empty one says that there are none.
+    if (field) throw new NoAnswer()
+    return [name, undefined]
+  })
   return Object.fromEntries(converted)
 }
 
