@@ -72,8 +72,7 @@ function readShapes() {
     if (all.every(type => type.isStringLiteral() && !/^\d/.test(type.value))) return undefined
     if (allAre(ts.TypeFlags.NumberLike)) return 'number'
     if (allAre(ts.TypeFlags.StringLike)) return 'text'
-    const objects = all.filter(type => type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection))
-    return objects.length ? indexOf(objects) : undefined
+    return allAre(ts.TypeFlags.Object | ts.TypeFlags.Intersection) ? indexOf(all) : undefined
   }
 
   /** A record gets its place before its fields are read, since it may contain itself. */

@@ -18,9 +18,8 @@ function convert(value: unknown, shape: Shape | undefined, tables: Tables): unkn
   if (!isRecord(value)) return value
   const fields = tables.shapes[shape] ?? {}
   const converted = Object.entries(value).map(([name, field]) => {
-    const expected = fields[name] ?? fields['*']
-    if (typeof expected !== 'number' || typeof field === 'object')
-      return [name, convert(field, expected, tables)]
+    if (typeof fields[name] !== 'number' || typeof field === 'object')
+      return [name, convert(field, fields[name] ?? fields['*'], tables)]
     // A word in place of records makes the reply unreadable; an empty one says that there are none.
     if (field) throw new NoAnswer()
     return [name, undefined]

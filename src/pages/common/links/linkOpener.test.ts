@@ -9,12 +9,13 @@ import { pages } from '../../registry'
 import { advNavigate } from './linkOpener'
 
 const start = '/pages/null/main'
+const blank = async () => ({ default: () => null })
 const wine = { wechatUrl: 'packagesE/x/main?mainId=9&conversionList=1' }
 
 /** What a link opens above the present page, and what it says. */
 async function follow(link: LinkItem | undefined, mall = 1) {
   const app = await openApp(start)
-  registerPages(pages)
+  registerPages(pages.map(({ path }) => ({ path, component: blank })))
   openPage(start)
   store('hotmId', mall)
   hideToast()

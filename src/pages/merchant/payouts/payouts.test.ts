@@ -96,7 +96,7 @@ test('the home tells what may be and what has been paid out, as the account does
   await app.pass(2000)
   const left = balance(app)
   await app.open('/packagesA/supplyStatistics/main', { shopId: 401 })
-  expect(app.text().replace(/\s/g, '')).toContain(`${left}可提现总额3012.5已提现总额`)
+  expect(app.text().replace(/\s/g, '')).toContain(`${left.toFixed(2)}可提现总额3012.50已提现总额`)
 })
 
 test('more than the balance is for the server to refuse, and the dialog stays', async () => {
