@@ -20,7 +20,7 @@ test('pages and the browser’s address go together', async () => {
   await settled('/packagesH/aboutUs/index')
   await tapTwice(page.getByRole('button', { name: '返回' }).last())
   await settled('/packagesC/addressList/main')
-  expect(page.url()).toContain('#/packagesC/addressList/main?type=1')
+  await expect.poll(() => page.url()).toContain('#/packagesC/addressList/main?type=1')
 
   await page.evaluate(() => {
     location.hash = '#/nowhere'
