@@ -92,7 +92,7 @@ test("the entry with a mall's account: figures, both lists, and over to the supp
   await sees('销售总额')
   await tap('供应')
   await sees('供应端工作台', '山岚茶事(', '佣金统计')
-  expect(page.url()).toContain('supplyStatistics?shopId=401')
+  await expect.poll(() => page.url()).toContain('supplyStatistics?shopId=401')
   await screen.getByRole('button', { name: '已付款' }).last().click()
   await sees('订单号', '实物发货')
   await putAway()
