@@ -56,7 +56,7 @@ const ofStaff: Link[] = [
     '退款金额',
   ],
   [
-    '/packagesB/supplyMyWorkbench/main?shopId=401',
+    '/packagesB/supplyMyWorkbench/main?shopId=401&status=9',
     ['退款详情'],
     '/packagesC/supplyRefondingDetail/main',
     '退款金额',
