@@ -18,7 +18,7 @@ test('a company’s title is saved, an order picked, and its invoice applied for
   await thing(firm).click({ delay: 700 })
   await sees(`是否删除${firm}？`)
   await tap('取消')
-  await page.goBack()
+  await tap('返回')
 
   for (const text of ['商城开票', '山岚茶事', '下一步', '选择', firm]) await tap(text)
   await fill('请输入电子邮箱', 'lin@rb.example')
