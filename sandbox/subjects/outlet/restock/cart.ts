@@ -37,7 +37,6 @@ export function checkSale(userId: number, skuId: unknown, stock: number) {
 
 function cartLine({ id, skuId, stock }: CartLine) {
   const { goods, sku } = findSku(skuId)
-  const { price, promotionPrice } = priceTag(goods, sku)
   return {
     id,
     skuId,
@@ -48,10 +47,7 @@ function cartLine({ id, skuId, stock }: CartLine) {
     goodsImg: goods.headImgUrl,
     skuAttrVal: sku.attrVal,
     classifyFlag: goods.classifyFlag,
-    price,
-    promotionPrice,
-    // The confirmation shows this in place of the price: what the unit will cost.
-    priceDraw: promotionPrice && price + promotionPrice,
+    ...priceTag(goods, sku),
   }
 }
 

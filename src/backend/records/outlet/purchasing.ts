@@ -26,7 +26,6 @@ export interface CartLine {
   goodsImg: string
   skuAttrVal: string
   price: number
-  priceDraw: number
   /** Comes on top of the price. */
   promotionPrice: number
   stock: number
@@ -71,7 +70,7 @@ export interface CartOrder extends PotChoice {
   addrId?: Id
   remarks?: string
   /** What the subsidy buys. */
-  subsidyType?: number
+  policyFlag?: number
   selfTaking: number
   shoppingCartViewList: { shopId: Id; postPrice: number | ''; vIds: string; shoppingCartIds: string }[]
 }

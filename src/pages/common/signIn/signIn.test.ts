@@ -56,6 +56,21 @@ test('a wrong password leaves everything as typed, and only its digest is sent',
   expect(app.path()).toBe('/pages/index/workbench')
 })
 
+test('a server that sends its states as text signs in too', async () => {
+  const app = await openApp(signInPage, { phone: null })
+  const ask = fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    const { state, ...reply } = await (await ask(...request)).json()
+    return Response.json({ ...reply, state: String(state) })
+  })
+  await app.tap('密码登录')
+  await app.fill('请输入手机号', phone)
+  await app.fill('请输入密码', 'orvessa')
+  await app.tap('我已阅读并同意')
+  await app.tap('登录')
+  expect(getters.getUserInfo().phone).toBe(phone)
+})
+
 test('the other way to sign in keeps the number and the running countdown; the back key does nothing', async () => {
   const app = await openApp(signInPage, { phone: null })
   await app.fill('请输入手机号', phone)

@@ -51,6 +51,11 @@ test('an order goes out once, as it was priced, and leads to its detail', async 
   expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
 })
 
+test('a line shows what a unit costs now, not what it did before its discount', async () => {
+  const app = await confirm(rich, { 岚汀老酒坊酱香: 1 })
+  expect(app.text()).toMatch(/岚汀老酒坊酱香￥318\.40x 1.*总价:￥318\.40/)
+})
+
 test('nothing can be changed, and nobody leaves, between the tap and the answer', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })
   for (const path of [pricing, creation]) await app.control('nextCall', { path, slow: 500 })
@@ -71,7 +76,7 @@ test('nothing can be changed, and nobody leaves, between the tap and the answer'
 test.each([
   ['a quantity that arrived late', () => add('砚秋匠心酱香', 9), /x 10.*总价:￥6080/s],
   ['other goods that arrived late', () => add('松间起泡酒 750ml', 1), /松间起泡酒.*总价:￥1588/s],
-  ['another price', () => Object.assign(skuOf('砚秋匠心酱香') ?? {}, { price: 70000 }), /￥720.*总价:￥720/s],
+  ['another price', () => Object.assign(skuOf('砚秋匠心酱香') ?? {}, { price: 70000 }), /￥700\+20.*总价:￥720/s],
   ['another address', () => asUser(deletAdress, { ids: 1 }), /平江河沿/],
 ])('%s is shown first, and ordered by the next tap', async (_case, change, shown) => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })

@@ -18,7 +18,7 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
 
   function shown() {
     const price = orderInfor.data
-    const goods = lines.value.map(line => [line.id, line.stock, line.price, line.priceDraw])
+    const goods = lines.value.map(line => [line.id, line.stock, line.price, line.promotionPrice])
     const deductions = payers.map(({ deduction }) => price?.[deduction])
     return [address.value, goods, price?.totalPrice, price?.realPrice, deductions]
   }
@@ -40,13 +40,15 @@ export function useSubmission(pricing: Pricing, { book, address }: Delivery, fai
       vIds: '',
       shoppingCartIds: lines.value.map(({ id }) => id).join(),
     }
-    const wishes = { addrId: address.value?.id, policyFlag: subsidyType.value, remarks, ...flags }
     const { state, msg, data } = await createCartOrder({
-      ...wishes,
+      addrId: address.value?.id,
+      ...flags,
       selfTaking: 1,
+      policyFlag: subsidyType.value,
+      remarks,
       shoppingCartViewList: [parcel],
     })
-    if (state !== 200) return { text: msg || submitted, id: data?.orderId }
+    if (Number(state) !== 200) return { text: msg || submitted, id: data?.orderId }
     return { text: data?.payFlag === 1 ? thanks() : submitted, id: data?.orderId }
   }
 
