@@ -117,10 +117,14 @@ test('a user without an outlet keeps the header, and the way to the personal cen
   expect(document.querySelector('img[alt=个人中心]')?.getAttribute('src')).toContain('z-logo')
 })
 
-test('without a session only the expiry dialog comes', async () => {
+test('without a session only the expiry dialog comes, and who closes it still finds the sign-in', async () => {
   const app = await openApp('', { phone: null })
   expect(app.text()).toContain('登录已过期')
   expect(app.sent('/market/getMarket.json')).toEqual([])
+  await app.back()
+  await app.tap('重试')
+  await app.tap('确定')
+  expect(app.path()).toBe('/pages/login/account')
 })
 
 test.each([

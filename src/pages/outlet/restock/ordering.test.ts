@@ -66,6 +66,12 @@ test('goods of a category that was left are not shown', async () => {
   expect(app.has('知夏桃红')).toBe(false)
 })
 
+test('goods that have no price yet do not look free', async () => {
+  const app = await openApp(tab)
+  await app.tap('品牌名酒')
+  expect(app.text()).toContain('岚汀典藏纪念版暂无报价')
+})
+
 test('goods that were refused can be asked for again', async () => {
   const app = await openApp(tab)
   await app.control('nextCall', { path: '/dealer/goodsListPage.json', state: 500 })

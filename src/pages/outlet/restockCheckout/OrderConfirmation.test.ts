@@ -76,7 +76,11 @@ test('nothing can be changed, and nobody leaves, between the tap and the answer'
 test.each([
   ['a quantity that arrived late', () => add('砚秋匠心酱香', 9), /x 10.*总价:￥6080/s],
   ['other goods that arrived late', () => add('松间起泡酒 750ml', 1), /松间起泡酒.*总价:￥1588/s],
-  ['another price', () => Object.assign(skuOf('砚秋匠心酱香') ?? {}, { price: 70000 }), /￥700\+20.*总价:￥720/s],
+  [
+    'another price',
+    () => Object.assign(skuOf('砚秋匠心酱香') ?? {}, { price: 70000 }),
+    /￥700\+20.*总价:￥720/s,
+  ],
   ['another address', () => asUser(deletAdress, { ids: 1 }), /平江河沿/],
 ])('%s is shown first, and ordered by the next tap', async (_case, change, shown) => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })
