@@ -1,10 +1,13 @@
 import { expect, test, vi } from 'vitest'
+import type { Page } from '@/backend/records/basics'
 import type { SignIn } from '@/backend/records/common/accounts'
+import type { StockInRecord } from '@/backend/records/outlet/stock'
 import { switchTab } from '@/host'
 import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
 import { signIn } from '../../../../sandbox/testing'
+import { firstPage } from './records'
 
 const list = '/subShopPages/pages/purchaseWarehousing/index'
 const form = '/subShopPages/pages/purchaseWarehousing/purchaseRequest'
@@ -325,6 +328,35 @@ test('adding to a record counts what is saved, here and on another phone', async
   expect(app.text()).toMatch(/已保存入库数量：\s*4.*已扫总量:0/s)
   await app.tap('已保存入库数量：')
   expect(codes.every(app.has)).toBe(true)
+})
+
+test('saving an open form keeps what another phone has added, and not what was removed here', async () => {
+  const app = await scanning(one, two)
+  await app.tapAll('确定', '保存')
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<{ page: Page<StockInRecord> }>('/stockIn/stockInListPage', firstPage)
+  await colleague('/stockIn/addStockInDetail', {
+    id: data.page.dataList?.[0]?.id,
+    detailList: [{ code: three }],
+  })
+  await app.tapAll(`删除${two}`, '确定', '保存')
+  expect([app.has('已扫总量:2'), await stateOf(two), await stateOf(three)]).toEqual([true, '未入库', '入库中'])
+})
+
+test.each([
+  [save, '保存', '入库中'],
+  [save, '提交', '入库中'],
+  [submit, '提交', '在库'],
+])('an app that is closed during %s keeps the record, once, with its cases', async (path, button, state) => {
+  const app = await filledIn(one)
+  await app.control('nextCall', { path, slow: 3000 })
+  await app.tap(button)
+  await app.pass(1000)
+  await app.reload()
+  await app.pass(3000)
+  await app.open(list)
+  expect(app.text().match(/RK001/g)).toHaveLength(1)
+  expect(await stateOf(one)).toBe(state)
 })
 
 test('a record that is done only shows, even when it is opened for editing', async () => {

@@ -19,7 +19,7 @@ interface Options<Case> extends Holding<Case> {
   askToRemove(code: string): string
 }
 
-export type HeldCases = Omit<ReturnType<typeof useHeldCases<ScanRow>>, 'rows'>
+export type HeldCases = Omit<ReturnType<typeof useHeldCases<ScanRow>>, 'rows' | 'join'>
 
 /** The cases of a form. The server holds each from its scan on; those that are not saved are let go with the page. */
 export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
@@ -28,6 +28,8 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   /** The newest first. */
   const rows = shallowRef<Case[]>([])
   const codes = computed(() => rows.value.map(({ code }) => code))
+  /** The codes that have been taken off the form. */
+  const dropped = new Set<string>()
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
   const loose = looseCodes(options.flag, options.savedCodes)
@@ -59,7 +61,14 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   }
 
   function drop(gone: string[]) {
+    for (const code of gone) dropped.add(code)
     rows.value = rows.value.filter(({ code }) => !gone.includes(code))
+  }
+
+  /** Adds the saved cases that are not on the form yet; those that the user has removed stay away. */
+  function join(saved: Case[]) {
+    const added = saved.filter(({ code }) => !codes.value.includes(code) && !dropped.has(code))
+    rows.value = [...rows.value, ...added]
   }
 
   async function release() {
@@ -132,5 +141,5 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
 
-  return { ...session, rows, codes, scan, remove, drop, saving, settleAll, releaseUnsaved, markSaved }
+  return { ...session, rows, codes, scan, remove, drop, join, saving, settleAll, releaseUnsaved, markSaved }
 }

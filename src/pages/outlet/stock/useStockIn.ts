@@ -35,10 +35,8 @@ export function useStockIn() {
   const form = useStockRecord({
     held,
     ...book,
-    show(record, adding) {
-      Object.assign(values, { stockInTime: undefined, list: undefined }, record)
-      if (!adding) held.rows.value = record.list ?? []
-    },
+    show: record => void Object.assign(values, { stockInTime: undefined, list: undefined }, record),
+    join: ({ list = [] }) => held.join(list),
     fields,
     complaint: submitting =>
       submitting && ((!values.warehouseId && '请选择入库仓库') || (!values.skuId && '请选择商品')),

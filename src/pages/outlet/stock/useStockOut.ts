@@ -81,10 +81,14 @@ export function useStockOut() {
       const { list = [], outboundType: _notSentBack, ...fields } = record
       Object.assign(values, { createdTime: '' }, fields)
       lines.value = list
-      if (adding) {
-        savedApart.push(...book.codesIn(record))
-        savedCounts.load()
-      } else held.rows.value = list.flatMap((one, line) => savedIn(one).map(code => ({ code, id: 1, line })))
+      if (!adding) return
+      savedApart.push(...book.codesIn(record))
+      savedCounts.load()
+    },
+    join({ orderId, list = [] }) {
+      // Cases for another order have no lines here.
+      if (String(orderId ?? '') !== String(values.orderId ?? '')) return
+      held.join(list.flatMap((one, line) => savedIn(one).map(code => ({ code, id: 1, line }))))
     },
     fields() {
       const { orderId, createdTime, remarks, unit } = values
@@ -114,7 +118,7 @@ export function useStockOut() {
   async function takeOrder({ id: orderId, orderNum, marketName: channelName, orderExtList }: OrderInfo) {
     if (String(orderId) === String(values.orderId)) return
     await held.releaseUnsaved()
-    held.rows.value = []
+    held.drop(held.codes.value)
     lines.value = orderExtList ?? []
     Object.assign(values, { orderId, orderNum, channelName })
   }

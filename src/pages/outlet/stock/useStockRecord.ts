@@ -1,20 +1,22 @@
 import { computed, watch } from 'vue'
 import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
-import { Failed, NoAnswer, needed } from '@/backend/reply'
+import { Failed, NoAnswer, needed, noneIfRefused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { usePage } from '@/host'
+import { usePage, whileSending } from '@/host'
 import { type Book, isPending, updateRecordSataus } from './records'
 import { tell } from './useCaseHolding'
 import type { HeldCases } from './useHeldCases'
 
 interface Options<Stored, Fields> extends Book<Stored> {
   held: HeldCases
-  /** Puts a record into the form; while `adding`, without its cases. */
+  /** Puts a record into the form, without its cases. */
   show(record: Stored, adding: boolean): void
+  /** Puts those of its cases into the form that are not there yet. */
+  join(record: Stored): void
   /** What the user has entered, by the names under which the record tells it back. */
   fields(): Fields
   /** What stands in the way of saving, or of submitting. */
@@ -45,7 +47,11 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const stored = useLoaded(async () => (id ? read(id) : undefined))
   watch(
     () => stored.data,
-    record => record && options.show(record, adding),
+    record => {
+      if (!record) return
+      options.show(record, adding)
+      if (!adding) options.join(record)
+    },
   )
   const look = poll.look ?? stored.load
   if (adding) timers.every(poll.every, look)
@@ -109,10 +115,17 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   })
 
+  /** A save replaces all cases of its record, and another phone may have added some since it was read. */
+  async function joinOthers() {
+    const record = await whileSending(read(id).catch(noneIfRefused), '加载中')
+    if (record) options.join(record)
+  }
+
   const { act: send, busy } = useAction(async (submit: boolean) => {
     const complaint = options.complaint(submit)
     if (complaint) return tell(complaint)
     await held.settleAll()
+    if (id && !adding) await joinOthers()
     await (submit ? submitting : keeping).act(draft())
   })
 
