@@ -340,7 +340,11 @@ test('saving an open form keeps what another phone has added, and not what was r
     detailList: [{ code: three }],
   })
   await app.tapAll(`删除${two}`, '确定', '保存')
-  expect([app.has('已扫总量:2'), await stateOf(two), await stateOf(three)]).toEqual([true, '未入库', '入库中'])
+  expect([app.has('已扫总量:2'), await stateOf(two), await stateOf(three)]).toEqual([
+    true,
+    '未入库',
+    '入库中',
+  ])
 })
 
 test.each([
