@@ -20,9 +20,9 @@ export const readTicket = async (id: Id | undefined) => needed((await asUser(get
 export const ticketChanged = appEvent<{ id: number; known?: Partial<CinemaOrder> }>()
 
 /** Reads an order, and lets every page that shows it follow. */
-export async function rereadTicket(id: number) {
+export async function rereadTicket(id: Id | undefined) {
   const known = await readTicket(id)
-  await ticketChanged.emit({ id, known })
+  await ticketChanged.emit({ id: known.id, known })
   return known
 }
 

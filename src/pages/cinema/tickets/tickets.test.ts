@@ -76,6 +76,15 @@ test('a ticket that is paid and not booked yet can be neither cancelled nor paid
   expect(app.sent('/yy/payMovieOrder.json')).toHaveLength(1)
 })
 
+test('a ticket that is open twice shows the same on both pages', async () => {
+  const app = await openApp(ticket(96001), { phone })
+  await app.open('/packagesH/movieTicke/main', { orderId: 96001 })
+  await app.tapAll('取消订单', '确定')
+  expect(app.text()).toContain('订单已关闭')
+  await app.back()
+  expect(app.text()).toContain('订单已关闭')
+})
+
 test('the end of the payment time is asked about once, also where the server’s clock is behind', async () => {
   const app = await openApp(ticket(96001), { phone, today: '2026-05-01T10:00:00' })
   await app.pass(13 * 60_000)
