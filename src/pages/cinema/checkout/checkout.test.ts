@@ -71,6 +71,19 @@ test('at the deadline the user is led back, and the seats are released', async (
   expect(app.sent(releasePath)).toHaveLength(1)
 })
 
+test('an order that was cancelled from the ticket list leads back to the seats', async () => {
+  const app = await openCheckout()
+  await app.open('/packagesH/cinemaOrder/main')
+  await app.tapAll('取消订单', '确定')
+  await app.pass(1000)
+  expect(app.text()).not.toContain('请返回选座页')
+  await app.back()
+  await app.back()
+  expect(app.text()).toContain('订单已取消，请返回选座页重新购买')
+  await app.tap('我知道了')
+  expect(app.path()).toBe('/packagesH/seatSelection/main')
+})
+
 test('neither the deadline nor going back releases an order whose payment is unknown', async () => {
   const app = await openCheckout()
   await control('nextCall', { path: payPath, lost: true })

@@ -1,16 +1,17 @@
 import { computed, ref, watch } from 'vue'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
-import { inform, usePage } from '@/host'
+import { inform, topPage, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { getters } from '@/session'
 import { formatNumber } from '@/utils/text'
 import { ticketPayment } from '../tickets/payTicket'
 import { secondsToPay } from '../tickets/ticket'
 
-/** Returns the time that is left to pay an order. When it is up, the user is led back to the seat map. */
+/** Returns the time that is left to pay an order. When it is up, or the order closed, the user is led back to the seats. */
 export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, isPaying: () => boolean) {
   const page = usePage()
   const isUp = ref(false)
@@ -21,7 +22,7 @@ export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, is
   })
 
   function setClock(latest = locked) {
-    const seconds = secondsToPay(latest)
+    const seconds = latest.status === orderStatus.cancelled ? 0 : secondsToPay(latest)
     if (seconds || left.value) start(seconds)
   }
   watch(() => order.data, setClock, { immediate: true })
@@ -29,11 +30,13 @@ export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, is
   useTimers().every(20_000, () => getters.getToken() && !isPaying() && order.load())
 
   // Going back would release the seats, so a payment that may have gone through holds the page.
-  const mustLeave = () => isUp.value && !isPaying() && !isPaymentOpen(ticketPayment(locked.id))
+  const mustLeave = () =>
+    isUp.value && topPage.value === page && !isPaying() && !isPaymentOpen(ticketPayment(locked.id))
   watch(mustLeave, leave, { once: true })
 
   async function leave() {
-    await inform({ text: '付款超时，请返回选座页重新购买', confirmText: '我知道了' })
+    const reason = secondsToPay(order.data ?? locked) ? '订单已取消' : '付款超时'
+    await inform({ text: `${reason}，请返回选座页重新购买`, confirmText: '我知道了' })
     page.close()
   }
 
