@@ -15,6 +15,7 @@ import {
 import { byPhone, demoPhone, signedIn } from '../../common/people/accounts'
 import { outletOf } from '../account/outlets'
 import { goodsList } from '../restock/catalogue'
+import { codesIn, findCase, stockOuts } from '../stock/books'
 
 const statusNames = { 1: '待处理', 2: '处理中', 3: '已完成', 4: '已取消' }
 
@@ -30,28 +31,34 @@ interface AfterSale {
   receiptPhoto: string
 }
 
-const rows: [marketId: number, status: AfterSale['status'], description: string, boxCode: string][] = [
-  [1, 1, '收到的整箱里有一瓶瓶塞渗漏，酒标已被浸湿，希望更换。', 'OV26A0001738'],
-  [1, 1, '瓶口有磕碰，担心影响存放。', ''],
-  [1, 2, '下单的是 2 瓶，只收到 1 瓶。', 'OV26A0002091'],
-  [1, 3, '礼盒外包装压损，已补发新礼盒。', 'OV26A0001544'],
-  [1, 4, '顾客误拍，协商后取消。', ''],
-  [2, 1, '开瓶后有明显异味，顾客要求检测或退款。', 'OV26A0003120'],
-  [5, 3, '发错年份，已换货。', ''],
-  [6, 2, '整箱运输途中受冻，瓶塞突出。', 'OV26A0004475'],
+const rows: [marketId: number, status: AfterSale['status'], description: string][] = [
+  [1, 1, '收到的整箱里有一瓶瓶塞渗漏，酒标已被浸湿，希望更换。'],
+  [1, 1, '瓶口有磕碰，担心影响存放。'],
+  [1, 2, '下单的是 2 瓶，只收到 1 瓶。'],
+  [1, 3, '礼盒外包装压损，已补发新礼盒。'],
+  [1, 4, '顾客误拍，协商后取消。'],
+  [2, 1, '开瓶后有明显异味，顾客要求检测或退款。'],
+  [5, 3, '发错年份，已换货。'],
+  [6, 2, '整箱运输途中受冻，瓶塞突出。'],
 ]
+
+/** Every second customer names the case, as long as the shop has delivered any. */
+const caseFor = (marketId: number, age: number) =>
+  stockOuts()
+    .filter(({ shopId }) => shopId === 200 + marketId)
+    .flatMap(codesIn)[age / 2] ?? ''
 
 const photo = (id: number) => `/oss/static/goods/${id}.png`
 
 /** The newest request comes first. */
 const requests = part(() =>
   rows.map(
-    ([marketId, status, afterSalesDescription, boxCode], age): AfterSale => ({
+    ([marketId, status, afterSalesDescription], age): AfterSale => ({
       id: age + 1,
       marketId,
       status,
       afterSalesDescription,
-      boxCode,
+      boxCode: caseFor(marketId, age),
       phone: `1390000${1001 + age}`,
       createTime: moment(daysAgo(age * 2, 15, 20)),
       productPhoto: `${photo(age + 1)},${photo(age + 2)}`,
@@ -76,8 +83,9 @@ const view = (one: AfterSale) => ({
 })
 
 /** What the customer has bought: the first of them is complained of. */
-function goodsOf({ id }: AfterSale) {
-  const first = dice(`after-sale ${id}`)(goodsList().length - 3)
+function goodsOf({ id, boxCode }: AfterSale) {
+  const inCase = goodsList().findIndex(goods => goods.id === findCase(boxCode)?.goodsId)
+  const first = inCase < 0 ? dice(`after-sale ${id}`)(goodsList().length - 3) : inCase
   return goodsList()
     .slice(first, first + 3 - ((id - 1) % 3))
     .map(({ name, headImgUrl }, place) => ({ type: place ? '2' : '1', goodsName: name, imgUrl: headImgUrl }))

@@ -71,7 +71,7 @@ test('the list tells a lost load from none, and goes on by pages of ten', async 
 })
 
 test.each([
-  [1, /售后商品.+其他商品1、.+2、.+售后单号SH00000001.*溯源码OV26A0001738.*商品照片.*小票\/凭证/s],
+  [1, /售后商品.+其他商品1、.+2、.+售后单号SH00000001.*溯源码OV26\d+.*商品照片.*小票\/凭证/s],
   [2, /售后门店棠溪酒窖创建时间/],
   [6, /售后单不存在/],
 ])('the details of request %i', async (id, shown) => {
