@@ -19,6 +19,8 @@ export interface MallLocation {
   mallName: string
   mallAddress: string
   mallLink: string
+  /** The store's `cityName` may since be another, whose malls the user only looks at. */
+  city: string
   lat: number
   lon: number
 }

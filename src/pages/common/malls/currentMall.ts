@@ -13,6 +13,7 @@ export function enterMall(mall: MallInfo) {
     mallName: mall.name ?? '',
     mallAddress: mall.addr ?? '',
     mallLink: mall.marketLink ?? '',
+    city: mall.city ?? '',
     lat: mall.lat ?? 0,
     lon: mall.lon ?? 0,
   })

@@ -60,6 +60,15 @@ test('without the list of malls the last mall stays, and the bar leads to the ch
 
 const located = () => control('placePhone', { place: '榕江汇' })
 
+test('the bar keeps the city of its mall while the user looks at the malls of another', async () => {
+  const app = await openApp(home, { before: located })
+  await app.tapAll('关闭', '点击选择门店', '广州市', '深圳市')
+  expect(app.text()).toContain('莲塘万家')
+  await app.back()
+  await app.pullDown()
+  expect(app.text()).toContain('广州市-榕江汇')
+})
+
 test('a short home fills itself by sevens, and says once that it has ended', async () => {
   const app = await openApp(home, { before: located })
   expect(widgetCount()).toBe(7)
