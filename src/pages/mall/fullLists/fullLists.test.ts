@@ -63,3 +63,8 @@ test('the malls of the bar follow the city that is picked among theirs', async (
   await app.tap('深圳市')
   expect([getters.getCityName(), app.has('木棉天地'), app.has('海岬中心')]).toEqual(['深圳市', false, true])
 })
+
+test('a bar without malls offers none to choose', async () => {
+  const app = await openApp(() => listOf('mallList', 'voucher'))
+  expect(app.has('空空如也哦~')).toBe(true)
+})

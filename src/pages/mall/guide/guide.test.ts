@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest'
 import { stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 
 const shopList = '/shop/getShopList.json'
 
@@ -65,4 +65,12 @@ test('a shop hands out its coupon, a restaurant makes way for its menu, and an u
   expect(app.has('店铺不存在')).toBe(true)
   await app.pass(2000)
   expect(app.query()).toEqual({ sId: '15401' })
+})
+
+test('a mall that does not come is asked for once, with all that its page shows', async () => {
+  const before = () => control('nextCall', { path: '/market/getMarket.json', state: 500, msg: '系统繁忙' })
+  const app = await openApp('/packagesB/liveList/main?id=54', { before })
+  expect(app.text().match(/重试/g)).toHaveLength(1)
+  await app.tap('重试')
+  expect(app.text()).toMatch(/榕江汇.*榕树头茶楼/s)
 })
