@@ -32,7 +32,10 @@ export function useHome(
   function fillScreen() {
     stopFilling()
     stopFilling = after(300, () => {
-      if (!content.value || content.value.offsetHeight - innerHeight >= 50) return
+      if (!content.value) return
+      // A widget that turns out to be empty leaves less than its placeholder takes.
+      if (content.value.querySelector('.skeleton')) return fillScreen()
+      if (content.value.offsetHeight - innerHeight >= 50) return
       if (hasMore.value) fillScreen()
       goOn()
     })
