@@ -63,7 +63,7 @@ export interface ShopRow {
   perAvg?: number
   feature?: string
   fullMinusFlag?: string[]
-  voucherList?: { type: number; targetMoney: number; minusMoney?: number }[]
+  voucherList?: { type: number; targetMoney?: number; minusMoney?: number }[]
   goodsViewList?: { id: number; name: string; headImgUrl?: string }[]
 }
 

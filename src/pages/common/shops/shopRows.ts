@@ -16,7 +16,7 @@ export function openShopOfKind(id: Id, kind?: Id) {
 export const shopOffers = ({ fullMinusFlag = [], voucherList = [] }: ShopRow) => [
   ...fullMinusFlag,
   ...voucherList.map(
-    ({ type, targetMoney, minusMoney = 0 }) =>
+    ({ type, targetMoney = 0, minusMoney = 0 }) =>
       `满${targetMoney}元${type === couponTypes.rate ? `打${minusMoney}折` : `减${minusMoney}元`}`,
   ),
 ]
