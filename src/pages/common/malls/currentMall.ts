@@ -1,5 +1,5 @@
 import type { MallInfo } from '@/backend/records/common/malls'
-import { handOver, openPage } from '@/host'
+import { handOver, openPage, toast } from '@/host'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
 
@@ -30,8 +30,12 @@ export function chooseMall(mall: MallInfo) {
 /** Tells a mall's page that it was opened by a choice: one link may serve all malls. */
 export const chosenMall = handOver<number>('chosenMall')
 
+/** Says what a choice has done, where no page opens by it. */
+export const confirmChoice = ({ name = '该门店' }: MallInfo) => toast(`已切换到${name}`)
+
 /** Chooses a mall, and opens its own home page where it has one. */
 export function visitMall(mall: MallInfo) {
   chooseMall(mall)
   if (mall.marketLink) openPage(mall.marketLink, undefined, chosenMall.give(mall.id))
+  else confirmChoice(mall)
 }

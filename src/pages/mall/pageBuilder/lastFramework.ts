@@ -1,7 +1,8 @@
 /** The page of widgets that showed last, and the way back to it from the mall list. */
 import type { Id } from '@/backend/records/basics'
 import type { MallInfo } from '@/backend/records/common/malls'
-import { openPage, relaunch, toast } from '@/host'
+import { openPage, relaunch } from '@/host'
+import { confirmChoice } from '@/pages/common/malls/currentMall'
 import { store, stored } from '@/platform/storage'
 
 export function rememberFramework(name: string, frameworkId?: Id) {
@@ -14,5 +15,5 @@ export function returnToFramework(mall: MallInfo) {
   const name = stored('for')
   if (name === 'index') relaunch('/pages/index/main')
   else if (name === 'custom') openPage('/packagesE/custom/main', { frameworkId: stored('lastFrameworkId') })
-  else toast(`已切换到${mall.name ?? '该门店'}`)
+  else confirmChoice(mall)
 }

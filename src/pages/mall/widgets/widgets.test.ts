@@ -203,3 +203,9 @@ test('the mall widget follows the chosen city, and opens the mall that becomes t
     '海岬中心',
   ])
 })
+
+test('a mall that has no page of its own is chosen all the same, and the user is told', async () => {
+  const app = await show('门店5', { changed: { array: [{ id: 99, name: '新开门店', city: '广州市' }] } })
+  await app.tap('新开门店')
+  expect([app.opened(), stored('hotmId'), app.has('已切换到新开门店')]).toEqual(['/widget', 99, true])
+})
