@@ -35,6 +35,14 @@ test('a page for users asks a guest once, keeps a button, and opens after the si
   expect(app.has('绑定手机号码')).toBe(true)
 })
 
+test('a link to an order leads a guest through the sign-in to that order', async () => {
+  const app = await openApp('/packagesC/exchangeOrderDetail/main?id=2001', { phone: null })
+  await app.pass(3000)
+  await app.tap('确定')
+  await signIn(app)
+  expect(app.text()).toContain('明前龙井')
+})
+
 test('a page whose action asked for the sign-in hears of it', async () => {
   const heard = vi.fn()
   const app = await showPage(
