@@ -84,6 +84,15 @@ test('quick steps add up, and a late answer replaces nothing', async () => {
   expect(app.text()).toMatch(/05-04 昨日.*2026-05-04/s)
 })
 
+test('the label follows the figures when the phone is taken up again on another day', async () => {
+  const app = await openApp(page, { today })
+  await app.tap('往前')
+  await app.leave()
+  vi.setSystemTime(new Date('2026-05-07T09:00'))
+  await app.comeBack()
+  expect(app.text()).toMatch(/05-06 昨日.*2026-05-06/s)
+})
+
 test('a figure that has not come is not 0', async () => {
   const app = await openApp(page, {
     before: () => control('nextCall', { path: '/orderCount/getOrderTimeList.json', lost: true }),

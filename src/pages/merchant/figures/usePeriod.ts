@@ -32,5 +32,11 @@ export function usePeriod(figure: FigureAsk) {
     return show(periods[period].steps ?? period, { diffValue: diffValue + back })
   }
 
-  return { reading, view, show, step }
+  /** Reads the same period again. Overnight, "today" has become another day. */
+  function refresh() {
+    wanted.value = { ...view.value, now: new Date() }
+    return reading.load()
+  }
+
+  return { reading, view, show, step, refresh }
 }
