@@ -1,5 +1,4 @@
 import { ref } from 'vue'
-import { needed } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { openPage, toast, withLoading } from '@/host'
 import { scanCode } from '@/platform/scanner'
@@ -21,7 +20,7 @@ export function useVoucherCheck(counter: Counter) {
   const { act: check } = useAction(async (vCode: string) => {
     const { cyFlag, UserVoucher: voucher } = await withLoading('加载中', findVoucher(vCode), { mask: true })
     if (cyFlag && mallVouchers) return writeOff(vCode, voucher)
-    const objection = objectionTo(needed(voucher), counter)
+    const objection = objectionTo(voucher, counter)
     return objection
       ? tellOfVoucher(objection)
       : openPage('/packagesG/checkVoucherDetail/main', { type, shopId, vCode })

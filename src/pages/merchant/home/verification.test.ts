@@ -107,6 +107,20 @@ test('a number that is unknown is wiped, one that got no answer is kept', async 
   expect([app.has('请输入正确的订单号'), app.value(orderField)]).toEqual([true, ''])
 })
 
+test.each([
+  [restaurant, orderField, '/order/getOrderByOrderNum.json', '请输入正确的订单号'],
+  [supplier, orderField, '/order/getOrderByOrderNum.json', '请输入正确的订单号'],
+  [supplier, voucherField, '/voucher/getUserVoucher.json', '该优惠券不存在!'],
+])(
+  'on %s an unknown code in “%s” is told, also where the server refuses nothing',
+  async (home, field, path, text) => {
+    const app = await openApp(home)
+    await app.control('nextCall', { path, state: 200 })
+    await submit(app, field, 'CY1')
+    expect(app.has(text)).toBe(true)
+  },
+)
+
 test("a supplier's typed number only opens the order", async () => {
   const app = await openApp(supplier, { before: () => makeOrder({ selfTaking: 2 }) })
   await submit(app, orderField, app.made.orderNum)

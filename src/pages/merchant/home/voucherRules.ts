@@ -7,7 +7,8 @@ const barred = 2
 const scopes = { 1: ['vRang3', '餐饮'], 2: ['vRang1', '兑换'] } as const
 
 /** Why this shop can't take the voucher, if there is a reason. */
-export function objectionTo(voucher: Partial<Voucher>, { shopId, type }: Counter) {
+export function objectionTo(voucher: Partial<Voucher> | undefined, { shopId, type }: Counter) {
+  if (!voucher) return '该优惠券不存在!'
   const [flag, kind] = scopes[type]
   if (!isUnused(voucher)) return '该优惠券已核销过了,请勿重复核销!'
   if (Number(voucher[flag]) === barred) return `该优惠券不能在${kind}店铺使用!`

@@ -1,14 +1,19 @@
 import { ref } from 'vue'
 import { changeOrderStatus, getDetailByNum } from '@/backend/cateringOrders'
 import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
-import { needed, whenRefused } from '@/backend/reply'
+import { Refused, whenRefused } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { inform, toast, withLoading } from '@/host'
 import { asUser } from '@/session'
 import { foundVerified } from '../shared/questions'
 
-const findOrder = async (orderNum: string) => needed((await asUser(getDetailByNum, { orderNum })).order)
+/** An unknown number is refused, or answered without an order. */
+async function findOrder(orderNum: string) {
+  const { order } = await asUser(getDetailByNum, { orderNum })
+  if (!order) throw new Refused()
+  return order
+}
 
 type Found = Awaited<ReturnType<typeof findOrder>>
 
@@ -46,9 +51,9 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
   })
 
   /** A number that the server refuses is wiped; one that it has not answered stays, to be sent again. */
-  const wipeRefused = whenRefused(() => {
+  const wipeRefused = whenRefused(({ message: reason }) => {
     keyWords.value = ''
-    if (!keepsReason) askForNumber()
+    if (!keepsReason || !reason) askForNumber()
   })
 
   const { act: sureSubmit } = useAction(async () => {
