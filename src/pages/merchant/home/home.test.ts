@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { updateFlagByShopId } from '@/backend/tableService'
 import { stored } from '@/platform/storage'
+import { asUser } from '@/session'
 import { type App, control, openApp } from '@/testing/openApp'
 import { watchPosters } from '@/testing/watchPosters'
 
@@ -103,6 +105,14 @@ test.each([
   await app.pass(8000)
   expect(waysOn()).toEqual(on)
   expect(app.sent(switching)).toMatchObject([{ dineInFlag: '1', helpOneselfFlag: '0', takeOutFlag: '1' }])
+})
+
+test("a change leaves a colleague's switches as they are", async () => {
+  const app = await openApp(restaurant)
+  await asUser(updateFlagByShopId, { id: 201, dineInFlag: 1, helpOneselfFlag: 1, takeOutFlag: 0 })
+  await app.tap('堂食')
+  await app.tap('确定')
+  expect(waysOn()).toEqual(['自取'])
 })
 
 test('a change that turns up late does not swallow that of another switch', async () => {
