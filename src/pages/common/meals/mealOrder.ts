@@ -72,7 +72,7 @@ export const statusIcon = (order: { status?: number }) => {
 export const openAtCounter = ({ id }: { id: Id }) => openPage('/packagesB/storeHandling/main', { id })
 
 /** Opens the page on which staff handle an order of its kind. */
-export function openMeal(order: Pick<Meal, 'id' | 'foodType' | 'status'>, { scanned = false } = {}) {
+export function openMeal(order: Pick<Meal, 'foodType' | 'status'> & { id: Id }, { scanned = false } = {}) {
   const { id, foodType, status } = order
   if (kindOf(order) === 'bill')
     return openPage('/packagesB/storeHandling/main', { id, ...(scanned && { hexiaoFlag: true }) })

@@ -42,7 +42,7 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     if (order.orderType === orderTypes.goods) return tell('该订单为兑换订单,请到供应端操作')
     if (order.orderType !== orderTypes.meals) return
     return isOwn(order)
-      ? openMeal({ ...order, id: Number(order.id), status: orderStatus.paid }, { scanned: true })
+      ? openMeal({ ...order, status: orderStatus.paid }, { scanned: true })
       : tellOtherShop()
   }
 
