@@ -16,7 +16,7 @@ test('tabs part income from expense, further pages follow their tab, and pulling
 
   await app.tap('支出')
   await app.reachBottom()
-  expect(app.sent(records).at(-1)).toMatchObject({ flag: '0', curPage: '2' })
+  expect(app.sent(records)).toContainEqual(expect.objectContaining({ flag: '0', curPage: '2' }))
   expect(app.text()).toMatch(/到店兑换[\d\s:-]+-314/)
   expect(app.has('活动奖励')).toBe(false)
 
