@@ -7,6 +7,7 @@ import {
   getCurrentQuarter,
   getNextMonth,
   getThisWeekDates,
+  readTime,
 } from './dates'
 
 const morning = new Date(2024, 2, 5, 9, 7, 3, 45)
@@ -25,6 +26,15 @@ test.each([
 test('formatTime fills in every run, and never cuts the year', () => {
   expect(formatTime(morning, 'yy-MM-dd h:mm dd')).toBe('2024-03-05 9:07 05')
   expect(formatTime(evening, 'MM-dd hh:mm:ss')).toBe('11-15 21:30:00')
+})
+
+test.each([
+  '2024-03-05 09:07:03',
+  '2024/03/05 09:07:03.0',
+  '2024-03-05T09:07:03',
+  `${Math.floor(Number(morning) / 1000)}000`,
+])('the server may write a time as %s', time => {
+  expect(formatTime(readTime(time), 'yyyy-MM-dd hh:mm:ss')).toBe('2024-03-05 09:07:03')
 })
 
 test.each([

@@ -33,12 +33,21 @@ export function format(date: Date, pattern: string) {
 export const formatTime = (date: Date, pattern = 'yyyy-MM-dd') =>
   pattern.replace(/([yMdhms])\1*/g, run => formatNumber(field(date, run.charAt(0)), run.length))
 
+/**
+ * A time of the server's, by the phone's clock. It comes as milliseconds, also in a text, or as a date with "-" or "/",
+ * which may end on ".0". An older iPhone reads no "2026-05-06 10:00".
+ */
+export function readTime(time: Time) {
+  if (typeof time !== 'string' || time.includes('T')) return new Date(time)
+  return new Date(/^\d+$/.test(time) ? Number(time) : time.replaceAll('-', '/').replace('.0', ''))
+}
+
 /** A day without a zone is taken as it is written. */
 export const dayOf = (time: string | number) =>
-  /^\d{4}-\d\d-\d\d( |$)/.test(`${time}`) ? `${time}`.slice(0, 10) : formatTime(new Date(time))
+  /^\d{4}-\d\d-\d\d( |$)/.test(`${time}`) ? `${time}`.slice(0, 10) : formatTime(readTime(time))
 
 export const dateFilter = (time: Time | undefined | null) =>
-  time ? formatTime(new Date(time), 'yyyy-MM-dd hh:mm:ss') : ''
+  time ? formatTime(readTime(time), 'yyyy-MM-dd hh:mm:ss') : ''
 
 export const addDays = (date: Date, days: number) =>
   new Date(date.getFullYear(), date.getMonth(), date.getDate() + days)

@@ -1,8 +1,4 @@
-import { formatTime } from './dates'
-
-/** A time of the server's, which writes dates with "-" or "/" and may end on ".0", by the phone's clock. */
-export const readTime = (time: Date | number | string) =>
-  new Date(typeof time === 'string' ? time.replaceAll('-', '/').replace('.0', '') : time)
+import { formatTime, readTime } from './dates'
 
 /** How long ago it was, or its date where that is a day or more. */
 export function friendlyTime(time: Date | number | string = '') {

@@ -3,7 +3,7 @@ import { awardTypes, type InviteAward } from '@/backend/records/member/invitatio
 import { openPage } from '@/host'
 import { openVoucher } from '@/pages/common/coupons/openVoucher'
 import { refreshUser } from '@/session'
-import { formatTime } from '@/utils/dates'
+import { formatTime, readTime } from '@/utils/dates'
 import { openPoints } from '../points/openPoints'
 
 interface AwardKind {
@@ -40,4 +40,4 @@ export const amountText = (award: InviteAward) => kindOf(award)?.amount(award) ?
 export const openAward = async (award: InviteAward) => kindOf(award)?.open(award)
 
 export const timeText = ({ createTime }: InviteAward) =>
-  createTime ? formatTime(new Date(createTime), 'MM-dd hh:mm') : ''
+  createTime ? formatTime(readTime(createTime), 'MM-dd hh:mm') : ''
