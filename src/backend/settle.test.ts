@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { NoAnswer } from './reply'
-import { settle } from './settle'
+import { settle, settleReply } from './settle'
 
 const settleOrder = async (order: object) =>
   (await settle('/order/getOrder.json', Promise.resolve({ order }))).order
@@ -27,6 +27,14 @@ test('codes, typed words, unknown fields and what no number can hold stay as the
 })
 
 test('a word in place of records is no answer, and an empty one is none', async () => {
-  await expect(settleOrder({ orderExtList: '文字' })).rejects.toBeInstanceOf(NoAnswer)
+  for (const orderExtList of ['文字', ['文字']])
+    await expect(settleOrder({ orderExtList })).rejects.toBeInstanceOf(NoAnswer)
   expect(await settleOrder({ orderExtList: '', user: '' })).toEqual({})
+})
+
+test('a word in place of all data is no answer, but a refusal may bring what it likes', async () => {
+  const settled = (reply: object) => settleReply('/order/getOrder.json', Promise.resolve(reply))
+  await expect(settled({ state: 200, data: '文字' })).rejects.toBeInstanceOf(NoAnswer)
+  const refusal = { state: 402, data: '文字' }
+  expect(await settled(refusal)).toEqual(refusal)
 })

@@ -1,5 +1,5 @@
 import bundled, { type Shape, type Tables } from 'virtual:reply-shapes'
-import { NoAnswer } from './reply'
+import { isSuccess, NoAnswer } from './reply'
 import { isRecord, send } from './transport'
 
 /** Leading zeros and more digits than a number holds mark a code, which must stay as it is. */
@@ -15,16 +15,17 @@ function convert(value: unknown, shape: Shape | undefined, tables: Tables): unkn
   if (Array.isArray(value)) return value.map(row => convert(row, shape, tables))
   if (shape === 'number') return typeof value === 'string' ? asNumber(value) : value
   if (shape === 'text') return typeof value === 'number' ? String(value) : value
-  if (!isRecord(value)) return value
-  const fields = tables.shapes[shape] ?? {}
-  const converted = Object.entries(value).map(([name, field]) => {
-    if (typeof fields[name] !== 'number' || typeof field === 'object')
-      return [name, convert(field, fields[name] ?? fields['*'], tables)]
-    // A word in place of records makes the reply unreadable; an empty one says that there are none.
-    if (field) throw new NoAnswer()
-    return [name, undefined]
-  })
-  return Object.fromEntries(converted)
+  if (isRecord(value)) {
+    const fields = tables.shapes[shape] ?? {}
+    const converted = Object.entries(value).map(([name, field]) => [
+      name,
+      convert(field, fields[name] ?? fields['*'], tables),
+    ])
+    return Object.fromEntries(converted)
+  }
+  // A word in place of a record makes the reply unreadable; an empty one says that there is none.
+  if (value) throw new NoAnswer()
+  return undefined
 }
 
 let download: Promise<Tables | undefined> | undefined
@@ -65,5 +66,6 @@ export async function settleReply<Reply extends { data?: unknown }>(
   call: Promise<Reply>,
 ): Promise<Reply> {
   const [reply, converted] = await Promise.all([call, converterFor(path)])
-  return reply.data === undefined ? reply : { ...reply, data: converted(reply.data) }
+  // What comes with a refusal may be anything.
+  return reply.data === undefined || !isSuccess(reply) ? reply : { ...reply, data: converted(reply.data) }
 }
