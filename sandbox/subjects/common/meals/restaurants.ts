@@ -3,6 +3,7 @@ import type { RestaurantDetails } from '../../../../src/backend/records/common/r
 import { type Controls, dice, fen, type Handlers, number, part, refuse, text, yuan } from '../../../core'
 import { picture } from '../../../picture'
 import { lookOf, mallOf, shopOf, shopsOfMall, shopTypes } from '../malls/shops'
+import { signedIn } from '../people/accounts'
 import { scoresOf } from './reviews'
 
 /** Amounts are fen. */
@@ -90,8 +91,9 @@ export function restaurantDetails(id: number): RestaurantDetails {
 }
 
 export const handlers: Handlers = {
-  '/takeOut/getDistributionFee.json'({ params }) {
-    const { distributionFee, minimum } = restaurantOf(params.shopId)
+  '/takeOut/getDistributionFee.json'(call) {
+    signedIn(call)
+    const { distributionFee, minimum } = restaurantOf(call.params.shopId)
     return {
       linePrice: yuan(distributionFee) + 3,
       distributionFee: yuan(distributionFee),

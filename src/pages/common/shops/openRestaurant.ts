@@ -1,6 +1,8 @@
 import type { Id } from '@/backend/records/basics'
 import { openPage } from '@/host'
 
+export const restaurantPath = '/packagesB/diningroom-take/main'
+
 interface Approach {
   marketId?: Id
   location?: string
@@ -11,4 +13,4 @@ interface Approach {
 
 /** Opens a restaurant's menu. A `marketId` makes that mall the current one. */
 export const openRestaurant = (id: Id, more?: Approach, move = openPage) =>
-  move('/packagesB/diningroom-take/main', { id, ...more })
+  move(restaurantPath, { id, ...more })

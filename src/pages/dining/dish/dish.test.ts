@@ -10,7 +10,14 @@ const ordering = '/takeOut/ordering.json'
 const phone = '13800000021'
 
 test('the chosen variant goes into the cart, and the page starts anew on the way back', async () => {
-  const app = await openApp(`${page}?itemId=701`, { phone, before: () => store('hotmId', 1) })
+  const app = await openApp(`${page}?itemId=701`, {
+    phone,
+    before() {
+      store('hotmId', 1)
+      // Left by an earlier visit to a restaurant, which is not the page below.
+      store('orderDishesType', 2)
+    },
+  })
   expect(app.text()).toContain('优惠套餐(2)')
   await app.tapAll('大份', '增加一件')
   await app.leave()
@@ -18,7 +25,7 @@ test('the chosen variant goes into the cart, and the page starts anew on the way
   expect(app.text()).toMatch(/已选规格：大份\s*￥72\s*2/)
   await app.tap('加入购物车')
   expect(app.sent(ordering)).toMatchObject([
-    { shopId: '201', shopGoodsId: '701', skuId: '70102', num: '2', type: '' },
+    { shopId: '201', shopGoodsId: '701', skuId: '70102', num: '2', type: '2' },
   ])
   expect([app.path(), app.query()]).toEqual([restaurant, { id: '201', marketId: '1' }])
 

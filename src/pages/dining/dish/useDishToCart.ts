@@ -6,7 +6,7 @@ import { hideToast, inform, pageBelow, replacePage, toast, topPage, usePage, whi
 import { currentMallId } from '@/pages/common/malls/currentMall'
 import type { SingleDish } from '@/pages/common/meals/openMealCheckout'
 import { openTableMenu, tableMenuPath } from '@/pages/common/meals/openTable'
-import { openRestaurant } from '@/pages/common/shops/openRestaurant'
+import { openRestaurant, restaurantPath } from '@/pages/common/shops/openRestaurant'
 import { stored } from '@/platform/storage'
 import { asUser } from '@/session'
 import { type CartCalls, tableCalls, takeOutCalls } from '../menu/calls'
@@ -68,7 +68,7 @@ function useOwnCart(shopId: number) {
     done() {
       const marketId = currentMallId()
       if (page.query.orderType === '2') openRestaurant(shopId, { marketId, orderType: 2 })
-      else if (storedMode()) page.close()
+      else if (pageBelow(page)?.row.path === restaurantPath) page.close()
       else openRestaurant(shopId, { marketId })
     },
   }).act

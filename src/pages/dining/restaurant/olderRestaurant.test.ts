@@ -40,6 +40,16 @@ test.each([
   expect([app.has(told), JSON.parse(stored('cart'))[0]?.stock ?? 0]).toEqual([true, units])
 })
 
+test('a limited-time price holds from the menu to the checkout', async () => {
+  const app = await openApp(`${page}?id=301`)
+  await app.tap('搜索')
+  await app.fill('搜索店内商品', '西湖醋鱼')
+  await app.enter('搜索店内商品')
+  await app.tapAll('增加一件', '去结算')
+  expect(app.query()?.allMoney).toBe('58.50')
+  expect(app.text()).toContain('合计：¥63.50')
+})
+
 test('a category comes page by page, and the best sellers whole', async () => {
   const app = await openApp(`${page}?id=301`, {
     before: () => control('growMenu', { shopId: 301, count: 24 }),
