@@ -30,4 +30,4 @@ export function useRestaurant(sharedAs: 'id' | 'shopId', when: 'load' | 'show') 
   return { id, shop, mark }
 }
 
-export const percent = (score = 0) => `${score.toFixed(2)}%`
+export const percent = (score?: number) => (score === undefined ? '' : `${score.toFixed(2)}%`)

@@ -1,6 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import { type Delivery, type Rider, trackSteps } from '@/backend/records/dining/deliveries'
-import { ignoreFailed } from '@/backend/reply'
+import { ignoreFailed, needed } from '@/backend/reply'
 import { driverStatus, getRiderPosition } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -32,6 +32,7 @@ export function useRider(id: string) {
     const round = ++rounds
     lastSeen.value = undefined
     const found = await asUser(driverStatus, { id })
+    needed(found.statusRecord)
     const { status = 0 } = reachedSteps(found).at(-1) ?? {}
     if (status >= trackSteps.preparing) after(5000, () => poll(round))
     return found
