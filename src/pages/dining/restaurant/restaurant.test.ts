@@ -53,10 +53,12 @@ test('only what the restaurant offers can be chosen, and a resting one has no me
   expect(app.text()).toContain('未开通外卖服务')
   await app.tap('关闭')
   expect(app.has('热销')).toBe(false)
+  await app.tapAll('自取/外卖', '自取')
+  expect(app.has('热销')).toBe(true)
 
   await app.control('setRestaurant', { shopId: 201, sellTime: '今日休息' })
   await app.pullDown()
-  expect(app.has('自取/外卖')).toBe(false)
+  expect([app.has('自取/外卖'), app.has('热销')]).toEqual([false, false])
 })
 
 test('a user without a phone binds one, and then the menu opens', async () => {
