@@ -1,6 +1,10 @@
 import { expect, test } from 'vitest'
+import type { Page } from '@/backend/records/basics'
+import type { OutboundRecord } from '@/backend/records/outlet/stock'
 import { control, openApp } from '@/testing/openApp'
 import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
+import { signIn } from '../../../../sandbox/testing'
+import { firstPage } from './records'
 
 const list = '/subShopPages/pages/commodityDelivery/index'
 const identify = '/outbound/getGoodsByCode.json'
@@ -78,6 +82,20 @@ test('a case in another record is turned down, and stays there', async () => {
   await app.tapAll('确定', '保存', '取消', '新增商品出库', '选择出库订单', order, '扫码')
   await app.scan(printed(cases[0]))
   expect([app.has('商品已出库！'), await stateOf(cases[0])]).toEqual([true, '出库中'])
+})
+
+test('saving an open form keeps the cases that another phone has added to their line', async () => {
+  const { app, cases } = await scanning()
+  await app.scan(printed(cases[0]))
+  await app.tapAll('确定', '保存')
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<{ page: Page<OutboundRecord> }>('/outbound/outboundListPage', firstPage)
+  const [record] = data.page.dataList ?? []
+  const detailList = [{ skuId: record?.list?.[0]?.skuId, code: cases[1] }]
+  await colleague('/outbound/addOutboundDetail', { id: record?.id, detailList })
+  await app.tap('保存')
+  expect(app.text()).toMatch(/棠月头曲\s*需出库数量:1\s*已扫数量:2/)
+  expect(await stateOf(cases[1])).toBe('出库中')
 })
 
 test('another order frees the cases of the old lines; the same order keeps them', async () => {

@@ -67,6 +67,12 @@ export function useStockOut() {
     askToRemove: code => `确定删除该商品的编码【${code}】吗?`,
   })
 
+  /** The server may tell the lines of a record in another order than those of its order. */
+  function placeOf(line: OutboundLine) {
+    const place = lines.value.indexOf(line)
+    return place < 0 ? lines.value.findIndex(({ skuId }) => skuId === line.skuId) : place
+  }
+
   const codesOf = (line: number) => held.rows.value.flatMap(row => (row.line === line ? row.code : []))
 
   function detailOf({ skuId }: OutboundLine, index: number) {
@@ -85,10 +91,9 @@ export function useStockOut() {
       savedApart.push(...book.codesIn(record))
       savedCounts.load()
     },
-    join({ orderId, list = [] }) {
-      // Cases for another order have no lines here.
-      if (String(orderId ?? '') !== String(values.orderId ?? '')) return
-      held.join(list.flatMap((one, line) => savedIn(one).map(code => ({ code, id: 1, line }))))
+    join({ list = [] }) {
+      const cases = list.flatMap(one => savedIn(one).map(code => ({ code, id: 1, line: placeOf(one) })))
+      held.join(cases.filter(({ line }) => line >= 0))
     },
     fields() {
       const { orderId, createdTime, remarks, unit } = values
