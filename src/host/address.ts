@@ -23,8 +23,8 @@ export function followAddress() {
       travel(wanted - at)
       return
     }
+    if (at === wanted) history.replaceState({ at }, '', hashAt(at - base))
     while (at < wanted) history.pushState({ at: ++at }, '', hashAt(at - base))
-    history.replaceState({ at }, '', hashAt(at - base))
   }
 
   const hashAt = (index: number) => {
