@@ -26,6 +26,8 @@ export interface CartLine {
   goodsImg: string
   skuAttrVal: string
   price: number
+  /** What it cost before a discount. */
+  priceDraw?: number
   /** Comes on top of the price. */
   promotionPrice: number
   stock: number
