@@ -58,7 +58,7 @@ export function shopDetails(shop: Listed) {
     servicePhone: shop.phone,
     shopType1: isRestaurant(shop) ? '1' : '0',
     shopIndexList: [{ imgUrl: indexImg }, { imgUrl: picture.banner('shopping-bags', name, feature, id) }],
-    content: `<section><h3>关于${name}</h3><p>位于${marketName} ${floor}，主营${mainGoods}。${feature}，欢迎到店体验。</p></section><img src="${indexImg}" alt="">`,
+    content: `<section><h3>关于${name}</h3><p>位于${marketName} ${floor}，主营${mainGoods}。${feature}，欢迎到店体验。</p><p><img src="${indexImg}" alt=""></p></section>`,
   }
 }
 
