@@ -14,6 +14,12 @@ addEventListener('unhandledrejection', event => {
   if (isKnown(event.reason)) event.preventDefault()
 })
 
+/** A picture that doesn't load counts as absent, unless it has words to stand in for it. */
+function dropBroken({ target }: Event) {
+  if (target instanceof HTMLImageElement && !target.alt) target.removeAttribute('src')
+}
+addEventListener('error', dropBroken, true)
+
 loadTables()
 await Promise.all([restoreStorage(), restoreVersion()])
 createOrvessa(location.hash.slice(1)).mount('#app')
