@@ -188,6 +188,22 @@ test("a lost agreement does not take a colleague's amounts for its own", async (
   expect([app.text().includes('结果还不确定'), app.has('同意退款')]).toEqual([true, false])
 })
 
+test('an agreement that a restart cuts short still counts, and another amount is not paid on top', async () => {
+  const app = await listWith({ status: 9 })
+  await app.control('nextCall', { path: agreeing, slow: 3000 })
+  await app.tap('同意退款')
+  await app.fill('退款金额：', '10')
+  await app.tapAll('提交', '确认')
+  await app.reload()
+  await app.tap('同意退款', 0)
+  await app.pass(3000)
+  await app.fill('退款金额：', '30')
+  await app.tapAll('提交', '确认')
+  expect([app.has('退款申请已处理或已撤销'), app.text().includes('确认成功')]).toEqual([true, false])
+  await app.tap('退款详情', 0)
+  expect(app.text()).toMatch(/¥10\b/)
+})
+
 test("an agreement on the order's own page names no amounts, and the list below hears of it", async () => {
   const app = await listWith({ status: 9 })
   await app.open(detail, { id: app.made.id, isNo_HeXiao: true })
