@@ -37,12 +37,15 @@ describe.each(roads)('$name', road => {
   })
 })
 
-test('a draw whose result a restart has cut off is told of, before another is made', async () => {
-  const { app, walk, wait } = await setOut(roadNamed('a draw'))
+test.each([
+  ['a draw', '上一次抽奖已经生效，结果请到抽奖兑换查看'],
+  ['a cart', '上一次下单已经生效，结果请到订单列表查看'],
+])('%s whose ending a restart has cut off is told of, before another is made', async (name, words) => {
+  const { app, walk, wait } = await setOut(roadNamed(name))
   await walk()
-  await wait(2)
+  await wait(1)
   await app.reload()
-  expect(app.has('上一次抽奖已经生效，结果请到抽奖兑换查看')).toBe(true)
+  expect(app.has(words)).toBe(true)
 })
 
 const paidOnSheet = [

@@ -1,4 +1,5 @@
 import { Failed, whenRefused } from '@/backend/reply'
+import type { Spending } from '@/composables/spending'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
 import { hideToast, inform, replacePage, toast } from '@/host'
@@ -12,6 +13,12 @@ import { requestsFor } from './requests'
 import type { MallCheckout } from './useMallCheckout'
 
 const sessionOver = 401
+
+export const ordering = {
+  kind: 'mallOrder',
+  name: '下单',
+  records: { name: '订单列表', path: orderListPath },
+} satisfies Spending
 
 function stop(reason: string): never {
   toast(reason, { duration: 2000 })
@@ -73,7 +80,7 @@ export function usePayment(checkout: MallCheckout) {
     loadingText: purchase.mode === 'cart' ? '加载中...' : '创建订单中',
     send: () =>
       makeSure().then((): Promise<() => unknown> => (purchase.mode === 'cart' ? orderCart() : orderOne())),
-    countsTwice: { kind: 'mallOrder', name: '下单', records: { name: '订单列表', path: orderListPath } },
+    countsTwice: ordering,
     doneText: ['cart', 'group'].includes(purchase.mode) ? undefined : '创建订单成功',
     once: true,
     sequel: pay => pay(),
