@@ -19,6 +19,8 @@ export interface Payable {
    * looked up. Without `booking`, a new record counts as paid; with neither, the sheet's word counts.
    */
   newest?(): Promise<Id | undefined>
+  /** The pay call only prepares the sheet: until that opens, nothing can have been paid. */
+  onlyPrepares?: boolean
   /** Waits for the booking also when no sheet was needed, since the next page shows the order's status. */
   alwaysWaits?: boolean
   /** Further orders of this kind that the same sheet pays. */

@@ -32,7 +32,7 @@ async function send(payable: Payable, attempt: Attempt, payment: OpenPayment) {
     const readNewest = async () => String((await payable.newest?.()) ?? '')
     if (payable.newest) payment.newestBefore = await readNewest().catch(noneIfRefused)
     // Before the request leaves: the app may be closed before the answer comes.
-    notePayment(payable, payment)
+    if (!payable.onlyPrepares) notePayment(payable, payment)
     if (attempt.shown?.hasDeductions) noteLostDeductions(payable)
     hasLeft = true
     const answer = await attempt.send()
@@ -40,7 +40,7 @@ async function send(payable: Payable, attempt: Attempt, payment: OpenPayment) {
     return answer
   } catch (problem) {
     ignoreFailed(problem)
-    return hasLeft && problem instanceof NoAnswer ? 'lost' : 'refused'
+    return hasLeft && problem instanceof NoAnswer && !payable.onlyPrepares ? 'lost' : 'refused'
   }
 }
 

@@ -44,13 +44,17 @@ test('a top-up that is booked late is not mistaken for a refund, and is told whe
   expect(app.sent(purchase)).toHaveLength(1)
 })
 
-test('without the answer that opens the sheet nothing was paid, so the next tap just pays', async () => {
+test('before the sheet has opened nothing was paid, so the next tap just pays', async () => {
   const app = await openApp<unknown>(topUp, {
     phone,
     before: () => control('nextCall', { path: purchase, unanswered: true }),
   })
   await app.tapAll('立即充值', '确定')
   expect(app.text()).toContain('网络不给力')
+
+  await app.control('nextCall', { path: purchase, slow: 5000 })
+  await app.tapAll('立即充值', '确定')
+  await app.reload()
   await app.tapAll('立即充值', '确定')
   expect(app.has('确认支付')).toBe(true)
 })

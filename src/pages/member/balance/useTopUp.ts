@@ -9,7 +9,6 @@ import type { Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
 import { accAdd } from '@/utils/decimals'
-import { prepareSheet } from '../shared/prepareSheet'
 import { recordsAddress } from './openRecords'
 import { readRecords } from './readings'
 
@@ -39,6 +38,7 @@ export function useTopUp({ cinemaId, packages, leaveAfter }: Options) {
   const payable: Payable = {
     kind: 'topUp',
     target: cinemaId ?? 'platform',
+    onlyPrepares: true,
     newest: () => newestTopUp(packages(), cinemaId),
     records: { name: '充值记录', path: recordsAddress(cinemaId) },
     texts: { paid: '充值成功' },
@@ -48,7 +48,7 @@ export function useTopUp({ cinemaId, packages, leaveAfter }: Options) {
     if (!chosen) return toast('请选择充值金额再点击', { duration: 2000 })
     if (!(await ask(warning))) return
     await payFor(payable, {
-      send: () => prepareSheet(asUser(buyBalance, { id: chosen.id })),
+      send: () => asUser(buyBalance, { id: chosen.id }),
       shown: { topayMoney: chosen.price },
       done(ending) {
         if (ending === 'refused' || ending === 'unknown') return

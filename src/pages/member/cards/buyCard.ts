@@ -4,13 +4,13 @@ import { ignoreFailed } from '@/backend/reply'
 import type { Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
-import { prepareSheet } from '../shared/prepareSheet'
 import { readHeldCard } from './readHeldCard'
 
 /** No call tells how a card order stands: it is paid once the user holds that card anew, or for longer. */
 export const cardPayment = ({ id, name }: EquityCardOffer): Payable => ({
   kind: 'card',
   target: id,
+  onlyPrepares: true,
   async newest() {
     const card = await readHeldCard()
     return card?.name === name ? `${card.id} ${card.createTime} ${card.endTime}` : undefined
@@ -21,7 +21,7 @@ export const cardPayment = ({ id, name }: EquityCardOffer): Payable => ({
 
 export const buyCard = (offer: EquityCardOffer) =>
   payFor(cardPayment(offer), {
-    send: () => prepareSheet(asUser(buyEquityCard, { id: offer.id })),
+    send: () => asUser(buyEquityCard, { id: offer.id }),
     shown: { topayMoney: Number(offer.priceDesc) },
     async done(ending, orderId) {
       // An order whose payment is unknown or not booked yet must stand.
