@@ -21,7 +21,7 @@ test('held coupons say where they hold, stand under their status, and keep their
 const centre = '/packagesD/coupon/main?hotId=1'
 const offers = '/voucher/getVoucherList.json'
 
-test('the centre begins with the featured shops, also when its categories are refused', async () => {
+test('the centre begins with the featured shops; refused categories come with the next list', async () => {
   const before = () => control('nextCall', { path: '/shop/getShopFlagList.json', state: 500 })
   const app = await openApp(centre, { phone: '13800000022', before })
   expect(app.sent(offers)).toMatchObject([{ marketId: '1', indexFlag: '1' }])
@@ -29,7 +29,9 @@ test('the centre begins with the featured shops, also when its categories are re
   await app.tap('领取', 0)
   expect(app.has('已领取')).toBe(true)
 
+  expect(app.has('餐饮美食')).toBe(false)
   await app.tap('全部')
+  expect(app.has('餐饮美食')).toBe(true)
   await app.reachBottom()
   expect(app.sent(offers).at(-1)).toMatchObject({ curPage: '2' })
   expect(app.sent(offers).at(-1)).not.toHaveProperty('indexFlag')

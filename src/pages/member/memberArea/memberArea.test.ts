@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { openApp } from '@/testing/openApp'
+import { control, openApp } from '@/testing/openApp'
 
 const phone = '13800000021'
 const goods = '/framework/getMembersList.json'
@@ -15,6 +15,14 @@ test('further pages repeat the last search, not what was typed since; clearing s
   expect(app.has('空空如也哦~')).toBe(true)
   await app.tap('清空')
   expect([app.value(box), app.has('明前龙井')]).toEqual(['', true])
+})
+
+test('a pull-down brings the member goods that have not come', async () => {
+  const before = () => control('nextCall', { path: goods, lost: true })
+  const app = await openApp('/packagesD/mamberArea/main', { phone, before })
+  expect(app.has('没有加载成功')).toBe(true)
+  await app.pullDown()
+  expect(app.has('明前龙井')).toBe(true)
 })
 
 test('a guest’s tap on member goods leads to the sign-in', async () => {
