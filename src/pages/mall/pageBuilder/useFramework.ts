@@ -28,11 +28,17 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
     return { asked, title: frameworkName, hasAdvert: playScreen === 0, items, build: ++builds }
   })
   onDefinitionChanged(definition.load)
-  signedIn.on(definition.load)
 
   const count = ref(slices.first)
   const widgets = computed(() => definition.data?.items.slice(0, count.value) ?? [])
   const hasMore = computed(() => slices.further > 0 && count.value < (definition.data?.items.length ?? 0))
+
+  /** Who signs in from a widget far below finds it again. */
+  signedIn.on(async () => {
+    const shown = count.value
+    await definition.load()
+    count.value = shown
+  })
 
   function showMore() {
     if (hasMore.value) count.value += slices.further
