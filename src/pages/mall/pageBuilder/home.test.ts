@@ -120,4 +120,5 @@ test('a guest who signs in from a coupon comes back to the widgets of a member',
   await signedIn.emit()
   await app.back()
   expect(app.text()).toMatch(/限时秒杀.*精彩活动/s)
+  expect(app.sent(advertCall)).toHaveLength(1)
 })

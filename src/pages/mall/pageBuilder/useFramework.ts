@@ -33,11 +33,12 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
   const widgets = computed(() => definition.data?.items.slice(0, count.value) ?? [])
   const hasMore = computed(() => slices.further > 0 && count.value < (definition.data?.items.length ?? 0))
 
-  /** Who signs in from a widget far below finds it again. */
+  /** Who signs in from a widget finds it where it was, and meets no second advert. */
+  let isSigningIn = false
   signedIn.on(async () => {
-    const shown = count.value
+    isSigningIn = true
     await definition.load()
-    count.value = shown
+    isSigningIn = false
   })
 
   function showMore() {
@@ -48,10 +49,11 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
     () => definition.data,
     built => {
       if (!built) return
-      count.value = slices.first
       page.title = page.row.title ?? built.title
-      if (built.hasAdvert || stored('newUser')) advert.show(built.asked.marketId)
       if (card) page.card = () => card(built.asked, built.title ?? appName)
+      if (isSigningIn) return
+      count.value = slices.first
+      if (built.hasAdvert || stored('newUser')) advert.show(built.asked.marketId)
     },
   )
 
