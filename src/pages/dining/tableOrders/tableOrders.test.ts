@@ -102,8 +102,9 @@ test('the list asks as much for a table as its checkout, add-ons included', asyn
 
 test.each([
   ['/packagesH/dinersNum/main?scene=30108', '/table/getTableInfoById.json'],
+  [confirmation, '/table/affirmDishes.json'],
   ['/packagesH/orderDishesByTS/main?orderId=3010', '/table/orderDetails.json'],
-])('%s: an empty answer stands for no free table, and for no paid order', async (address, path) => {
+])('%s: an empty answer stands for no free table, no empty cart and no paid order', async (address, path) => {
   const before = () => control('nextCall', { path, state: 200 })
   const app = await openApp<unknown>(address, { phone, before })
   expect(app.has('没有加载成功')).toBe(true)
