@@ -51,9 +51,9 @@ test('an order goes out once, as it was priced, and leads to its detail', async 
   expect(app.path()).toBe('/subShopPages/pages/purchaseOrder/index')
 })
 
-test('a line shows what a unit costs now, and beside it what it cost before a discount', async () => {
+test('a line shows its variant, what a unit costs now, and beside it what it cost before a discount', async () => {
   const app = await confirm(rich, { 岚汀老酒坊酱香: 1 })
-  expect(app.text()).toMatch(/岚汀老酒坊酱香￥318\.40￥398x 1.*总价:￥318\.40/)
+  expect(app.text()).toMatch(/岚汀老酒坊酱香500ml×6瓶￥318\.40￥398x 1.*总价:￥318\.40/)
 })
 
 test('nothing can be changed, and nobody leaves, between the tap and the answer', async () => {
