@@ -71,7 +71,8 @@ test('a video article is drafted, rejected, mended and approved, and another sho
   await reader.openAs('13800000002', `/pagesArticle/articleDetail?id=${id}`)
   await reader.sees('我们喜欢的酒', '知夏酒店', '暂无评论')
   await plays(reader)
-  expect(await reader.screen.locator('.rich-text').innerHTML()).toBe('<b>好酒</b><img src="data:,">')
+  // A picture that can't be drawn loses its address, and the scripts are gone.
+  expect(await reader.screen.locator('.rich-text').innerHTML()).toBe('<b>好酒</b><img>')
   await reader.tap('点赞')
   await reader.screen.locator('[aria-pressed=true]').waitFor()
   await reader.tap('说点什么...')
