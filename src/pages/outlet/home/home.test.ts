@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { commit, getters } from '@/session'
+import type { SignIn } from '@/backend/records/common/accounts'
+import { commit, getters, storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
 const blocks = {
@@ -125,6 +126,17 @@ test('without a session only the expiry dialog comes, and who closes it still fi
   await app.tap('重试')
   await app.tap('确定')
   expect(app.path()).toBe('/pages/login/account')
+})
+
+test('a guest who has signed in elsewhere finds the shop on the home tab', async () => {
+  const app = await openApp('', { phone: null })
+  await app.back()
+  await app.open('/pages/find/main')
+  const { token, user } = await control<SignIn>('signIn', { phone: '13800000001' })
+  storeSignIn(token, user)
+  await app.back()
+  expect(app.text()).toContain(blocks.delivery)
+  expect(app.text()).not.toContain('请先登录')
 })
 
 test.each([
