@@ -43,6 +43,13 @@ async function start(number, path, content) {
   return times
 }
 
+/** A chain's server sends photos. The sandbox draws, and every drawing shown slows the whole page down. */
+async function usePhotos(page) {
+  const body = await page.locator('.page img').first().screenshot({ type: 'jpeg' })
+  const isPicture = ({ pathname }) => /\.(png|jpe?g)$/.test(pathname)
+  await page.route(isPicture, route => route.fulfill({ body, contentType: 'image/jpeg' }))
+}
+
 const mallHome = () => start(customers[0], '/pages/index/main', '.widget[data-kind="cube"] img')
 
 const measurements = {
@@ -86,6 +93,7 @@ const measurements = {
     for (const [nth, count] of [50, 500].entries()) {
       await control('growMenu', { shopId: 301, count })
       const phone = await open(customers[nth], '/packagesB/diningroom-take/main?id=301&orderType=2')
+      await usePhotos(phone.page)
       await phone.thing('自取').last().click()
       await phone.thing('招牌').click()
       await phone.thing('增加一件').first().waitFor()
