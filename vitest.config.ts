@@ -13,6 +13,8 @@ const apart = readdirSync('src', { recursive: true, encoding: 'utf8' })
 
 const inBrowser = {
   environment: 'happy-dom',
+  /** Pages come and go at once, and figures stand still. */
+  environmentOptions: { happyDOM: { settings: { device: { prefersReducedMotion: 'reduce' } } } },
   setupFiles: ['src/testing/setup.ts'],
   alias: [
     { find: /^zxing-wasm\/reader$/, replacement: resolve('src/testing/camera.ts') },

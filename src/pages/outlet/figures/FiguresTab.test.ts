@@ -1,12 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { openApp } from '@/testing/openApp'
 
 const path = '/order/getPriceCount.json'
-
-/** Figures stand still at once. */
-beforeEach(() => {
-  vi.stubGlobal('matchMedia', () => ({ matches: true }))
-})
 
 test.each([
   ['日', '2026-05-10'],

@@ -1,8 +1,7 @@
 import { onBeforeUnmount, ref, watch } from 'vue'
+import { prefersRest } from '@/platform/system'
 
 const duration = 700
-
-const prefersRest = () => matchMedia('(prefers-reduced-motion: reduce)').matches
 
 /** Runs up from 0 to a figure each time it changes; for users who prefer little motion it is there at once. */
 export function useCountUp(figure: () => number) {
