@@ -16,7 +16,7 @@ import { wares } from '../../mall/goods/goods'
 import { goodsList, offer } from '../../outlet/restock/catalogue'
 import { shops } from '../malls/shops'
 import { dishes } from '../meals/dishes'
-import { allNews, related } from '../notices/noticeBoard'
+import { allNews } from '../notices/noticeBoard'
 import { signedIn, visitor } from './accounts'
 
 interface Favourite {
@@ -107,8 +107,7 @@ export const handlers: Handlers = {
   '/store/addStore.json'(call) {
     const { id: userId } = signedIn(call)
     const type = number(call.params.type)
-    const goodsId = number(call.params.goodsId) || refuse('请选择要收藏的内容')
-    const thing = related.find(one => one.id === goodsId && one.entityType === type)?.entityId ?? goodsId
+    const thing = number(call.params.goodsId) || refuse('请选择要收藏的内容')
     const present = holding(type, thing).find(favourite => favourite.userId === userId)
     if (present) return { storeId: present.storeId }
     const storeId = newId()

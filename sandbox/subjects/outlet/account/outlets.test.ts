@@ -53,17 +53,10 @@ test('a change of shop details shows once it is approved', async () => {
   })
 })
 
-test('a favourite added from a related row is the notice itself, and only its owner removes it', async () => {
+test('a favourite is counted on its thing and listed, and only its owner removes it', async () => {
   const call = await signIn(shop)
   const notice = async () => (await call('/subject/getSubject', { id: 22 })).data
-  const related = await call<{ list: { id: number; entityType: number }[] }>(
-    '/connentity/getConnEntityList',
-    {
-      connId: 21,
-    },
-  )
-  const row = related.data.list.find(({ entityType }) => entityType === 4)
-  const { data } = await call<{ storeId: number }>('/store/addStore', { goodsId: row?.id, type: 4 })
+  const { data } = await call<{ storeId: number }>('/store/addStore', { goodsId: 22, type: 4 })
   expect(await notice()).toMatchObject({ subject: { storeFlag: 'Y', storeId: data.storeId, storeNum: 2 } })
   expect((await call('/store/getStoreList', { type: 4 })).data).toMatchObject({ dataList: [{ id: 22 }] })
 

@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import type { SignIn } from '@/backend/records/common/accounts'
+import { signedIn, storeSignIn } from '@/session'
 import { openApp } from '@/testing/openApp'
 
 const address = '/pages/InformationDemo/main?id=21'
@@ -30,6 +32,24 @@ test('the star shows the wish at once, goes back at a refusal, and holds where o
   expect(lit()).toBe(true)
   await app.tap('收藏', 0)
   expect([lit(), app.has('取消收藏')]).toEqual([false, true])
+})
+
+test('the star of a related thing marks that thing', async () => {
+  const app = await openApp(address)
+  await app.tap('0', 0)
+  await app.open('/packagesC/conversionDetail/main', { id: '516' })
+  expect(document.querySelector('[data-path*=conversionDetail] [aria-pressed=true]')).not.toBeNull()
+})
+
+test('a guest is asked to sign in, and then sees what they had marked before', async () => {
+  const app = await openApp('/pages/InformationDemo/main?id=22', { phone: null })
+  await app.tap('收藏', 0)
+  expect(app.text()).toContain('该功能需要授权登录')
+  const { token, user } = await app.control<SignIn>('signIn', { phone: '13800000004' })
+  storeSignIn(token, user)
+  await signedIn.emit()
+  await app.settle()
+  expect(document.querySelector('.byline [aria-pressed=true]')).not.toBeNull()
 })
 
 test('an entry that is gone already has the page load again', async () => {
