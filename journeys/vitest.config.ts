@@ -1,6 +1,10 @@
 import { availableParallelism } from 'node:os'
 import { defineConfig } from 'vitest/config'
 
+// The journeys take place around noon, at whatever hour they run: midnight would part a day's tickets from its figures.
+const east = 12 - new Date().getUTCHours()
+process.env.TZ = `Etc/GMT${east < 0 ? '+' : '-'}${Math.abs(east)}`
+
 export default defineConfig({
   cacheDir: '../node_modules/.vite',
   test: {
