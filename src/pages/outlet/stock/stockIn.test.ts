@@ -330,7 +330,7 @@ test('adding to a record counts what is saved, here and on another phone', async
   expect(codes.every(app.has)).toBe(true)
 })
 
-test('saving an open form keeps what another phone has added, and not what was removed here', async () => {
+test('saving an open form keeps what another phone has added, and nothing that was removed here or there', async () => {
   const app = await scanning(one, two)
   await app.tapAll('确定', '保存')
   const colleague = await signIn('13800000001')
@@ -339,12 +339,10 @@ test('saving an open form keeps what another phone has added, and not what was r
     id: data.page.dataList?.[0]?.id,
     detailList: [{ code: three }],
   })
+  await colleague('/stockIn/delScanCodeRecord', { code: one, flag: 1 })
   await app.tapAll(`删除${two}`, '确定', '保存')
-  expect([app.has('已扫总量:2'), await stateOf(two), await stateOf(three)]).toEqual([
-    true,
-    '未入库',
-    '入库中',
-  ])
+  expect(app.has('已扫总量:1')).toBe(true)
+  expect(await Promise.all([one, two, three].map(stateOf))).toEqual(['未入库', '未入库', '入库中'])
 })
 
 test.each([

@@ -71,6 +71,11 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows.value = [...rows.value, ...added]
   }
 
+  /** Takes off the saved cases that another phone has removed from the record. */
+  function keepSaved(saved: string[]) {
+    rows.value = rows.value.filter(({ id, code }) => !id || saved.includes(code))
+  }
+
   async function release() {
     const gone = unsaved()
     await (mayBeSaved ? loose.releaseUnlessSaved(gone) : loose.release(gone))
@@ -141,5 +146,18 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
 
-  return { ...session, rows, codes, scan, remove, drop, join, saving, settleAll, releaseUnsaved, markSaved }
+  return {
+    ...session,
+    rows,
+    codes,
+    scan,
+    remove,
+    drop,
+    join,
+    keepSaved,
+    saving,
+    settleAll,
+    releaseUnsaved,
+    markSaved,
+  }
 }

@@ -115,10 +115,12 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   })
 
-  /** A save replaces all cases of its record, and another phone may have added some since it was read. */
+  /** A save replaces all cases of its record, and another phone may have added or removed some since it was read. */
   async function joinOthers() {
     const record = await whileSending(read(id).catch(noneIfRefused), '加载中')
-    if (record) options.join(record)
+    if (!record) return
+    held.keepSaved(codesIn(record))
+    options.join(record)
   }
 
   const { act: send, busy } = useAction(async (submit: boolean) => {
