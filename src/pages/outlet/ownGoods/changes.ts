@@ -1,15 +1,30 @@
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo } from '@/backend/records/common/goods'
-import type { GoodsChanges } from '@/backend/records/outlet/ownGoods'
+import type { GoodsChanges, VariantRow } from '@/backend/records/outlet/ownGoods'
 import { errandFeeOf } from './goods'
 
 /** What a shop may change without a new review, as it is stored. */
 export const changesOf = (id: Id, stored: GoodsInfo): GoodsChanges => ({
   id: stored.goods.id ?? id,
   stock: stored.goods.stock ?? 0,
-  skuList: stored.skuList ?? [],
+  skuList: (stored.skuList ?? []).map(row => ({ ...row })),
   ...errandFeeOf(stored),
 })
+
+/** The record of `now`, with the fields that `mine` has changed since `before`. */
+function withChanges<Row extends object>(now: Row, mine: Row = now, before: Row = now): Row {
+  const isChanged = ([name, value]: [string, unknown]) => String(value) !== String(Reflect.get(before, name))
+  return { ...now, ...Object.fromEntries(Object.entries(mine).filter(isChanged)) }
+}
+
+/** The same for goods, variant by variant. */
+export function renewed(mine: GoodsChanges, before: GoodsChanges, now: GoodsChanges): GoodsChanges {
+  const skuList = now.skuList.map(row => {
+    const isSame = ({ id }: VariantRow) => id === row.id
+    return withChanges(row, mine.skuList.find(isSame), before.skuList.find(isSame))
+  })
+  return { ...withChanges(now, mine, before), skuList }
+}
 
 export const complaints = ({ skuList }: GoodsChanges) =>
   skuList.flatMap(({ attrVal, price }) => [

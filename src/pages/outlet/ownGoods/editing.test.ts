@@ -21,7 +21,7 @@ test('stock, price and errand fee are saved, time after time', async () => {
   await app.back()
   await app.tap('包含跑腿费:')
   await app.tap('保存修改')
-  expect(app.sent(save)[1]).toMatchObject({ containErrandExpenses: 0, errandExpensesUpperLimit: '8' })
+  expect(app.sent(save)[1]).toMatchObject({ containErrandExpenses: 0, errandExpensesUpperLimit: 8 })
 })
 
 test('a variant needs its value, then its price; goods that wait have no shelf button', async () => {
@@ -56,9 +56,38 @@ test("another shop's goods cannot be changed", async () => {
   expect(app.text()).toContain('商品不存在')
 })
 
+/** The goods are sold, or come back, without the app. */
+const setStock = (stock: number) =>
+  Object.assign(goodsOfShop(201).find(({ id }) => id === 51101) ?? {}, { stock })
+
 test('a negative stock that nobody has touched is saved as it is', async () => {
-  const oversell = () => Object.assign(goodsOfShop(201).find(({ id }) => id === 51101) ?? {}, { stock: -3 })
-  const app = await openApp(`${page}?id=51101`, { before: oversell })
+  const app = await openApp(`${page}?id=51101`, { before: () => setStock(-3) })
   await app.tap('保存修改')
   expect(Number(app.sent(save)[0]?.stock)).toBe(-3)
+})
+
+test('oversold goods are applied for again with their negative stock', async () => {
+  const app = await openApp('/subShopPages/pages/commodityList/addGoods?id=51101', {
+    before: () => setStock(-3),
+  })
+  expect(app.value('请输入库存')).toBe('-3')
+})
+
+test('a new price does not undo what was sold while the form was open', async () => {
+  const app = await openApp(`${page}?id=51101`, { before: () => setStock(12) })
+  setStock(10)
+  await app.fill('原价', '99')
+  await app.tap('保存修改')
+  expect([app.value('库存'), app.value('原价')]).toEqual(['10', '99'])
+  await app.fill('库存', '70')
+  await app.tap('保存修改')
+  setStock(69)
+  await app.fill('原价', '88')
+  await app.tap('保存修改')
+  const saved = [10, 70, 69].map((stock, nth) => ({ stock, price: [99, 99, 88][nth] }))
+  const sent = app.sent(save).map(({ stock, skuList }) => ({
+    stock: Number(stock),
+    price: Number(Object(skuList)[0].price),
+  }))
+  expect(sent).toEqual(saved)
 })
