@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const pages = '/subShopPages/pages/commodityList'
 const toggle = '/goods/updateGoodsStatus.json'
@@ -57,6 +58,16 @@ test.each([
   expect(app.sent(toggle)).toHaveLength(1)
   await app.pullDown()
   expect(stateOf('青瓷品茗杯')[0]).toBe(badge)
+})
+
+test('goods that a colleague has taken off the shelf meanwhile stay off', async () => {
+  const app = await openApp(`${pages}/allGoods`)
+  const colleague = await signIn('13800000001')
+  await colleague('/goods/updateGoodsStatus', { id: 51101 })
+  await app.tap('下架', 0)
+  expect(app.text()).toContain('下架成功！')
+  await app.pullDown()
+  expect(stateOf('溪山小麦白啤')[0]).toBe('未上架')
 })
 
 test('the list follows what was shelved on the editing page', async () => {
