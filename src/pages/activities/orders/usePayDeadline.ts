@@ -4,12 +4,10 @@ import { useCountdown } from '@/composables/useCountdown'
 import { inform, topPage, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { inMinutes } from '@/utils/clock'
+import { readTime } from '@/utils/dates'
 import { signUpPayment } from './signUpOrder'
 
-function secondsTo(time = '') {
-  const moment = /^\d+$/.test(time) ? Number(time) : Date.parse(time.replace(' ', 'T'))
-  return Math.floor(moment / 1000) - Math.floor(Date.now() / 1000)
-}
+const secondsTo = (time = '') => Math.floor(readTime(time).getTime() / 1000) - Math.floor(Date.now() / 1000)
 
 /** Counts an unpaid order's time down, and tells its end once. Returns the line that shows what is left. */
 export function usePayDeadline(order: () => ActivityOrder | undefined, reread: () => unknown) {
