@@ -64,7 +64,7 @@ export interface VoucherOffer {
   startTime?: string
   endTime?: string
   vDesc?: string
-  /** "Y" while the user may receive it, "N" when they have. */
+  /** "Y" or "-1" while the user may receive it, "N" when they have. */
   getFlag?: string
   /** How many copies are left, of `allNum`. */
   remanent?: number

@@ -4,6 +4,9 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
 import { asUser, isSignedIn } from '@/session'
 
+/** "-1" is a yes as well. */
+export const isClaimable = ({ getFlag = '' }: VoucherOffer) => ['Y', '-1'].includes(getFlag)
+
 export const isSpent = ({ getFlag, remanent }: VoucherOffer) => getFlag === 'N' || remanent === 0
 
 /** The coupons that a call offers, read at each show, and the taking of one. */
