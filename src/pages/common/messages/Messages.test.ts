@@ -24,3 +24,12 @@ test('the list ends with a page without messages', async () => {
   expect(app.text()).toContain('没有更多了,别再拉了哦~')
   expect(app.sent(path)).toHaveLength(asked)
 })
+
+test('who looks into another app finds the older messages still there', async () => {
+  const app = await openApp('/pages/msg/main')
+  await app.reachBottom()
+  const messages = document.querySelectorAll('li').length
+  await app.leave()
+  await app.comeBack()
+  expect(document.querySelectorAll('li')).toHaveLength(messages)
+})
