@@ -1,18 +1,18 @@
-import { overlay } from '@/platform/overlay'
+import { fetchedOverlay } from '@/platform/overlay'
 import { formatTime } from '@/utils/dates'
 
+const dateSheet = () => import('./DateSheet.vue')
+const daysSheet = () => import('./DaysSheet.vue')
+
 /** Lets the user choose a day, beginning at `date` or today. Returns it as "2024-05-06", or nothing. */
-export async function chooseDate(date?: string, limits: { from?: Date; to?: Date } = {}) {
-  const { default: DateSheet } = await import('./DateSheet.vue')
-  return overlay<string>(DateSheet, { date: date || formatTime(new Date()), ...limits })
-}
+export const chooseDate = (date?: string, limits: { from?: Date; to?: Date } = {}) =>
+  fetchedOverlay<string>(dateSheet, { date: date || formatTime(new Date()), ...limits })
 
 /** The first and the last day of a range, each as "2024-05-06". */
 export type Days = [first: string, last: string]
 
 /** Lets the user choose a range of days, by default within this year and the two before. */
-export async function chooseDays(days?: Days, limits: { from?: Date; to?: Date } = {}) {
+export function chooseDays(days?: Days, limits: { from?: Date; to?: Date } = {}) {
   const { to = new Date(), from = new Date(to.getFullYear() - 2, 0, 1) } = limits
-  const { default: DaysSheet } = await import('./DaysSheet.vue')
-  return overlay<Days>(DaysSheet, { days, from, to })
+  return fetchedOverlay<Days>(daysSheet, { days, from, to })
 }

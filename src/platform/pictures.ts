@@ -1,5 +1,5 @@
 import { chooseFiles, type FileSource } from './files'
-import { overlay } from './overlay'
+import { fetchedOverlay } from './overlay'
 
 /** Pictures from the album or the camera, as the user likes unless `source` says. */
 export const choosePictures = ({
@@ -12,11 +12,11 @@ export const choosePictures = ({
 
 export const chooseVideo = async (): Promise<File | undefined> => (await chooseFiles('video/*', 1))[0]
 
+const picturePreview = () => import('./PicturePreview.vue')
+
 /** Shows pictures in full, beginning with the one at `index`. */
-export async function previewPictures(addresses: string[], index = 0) {
-  const { default: PicturePreview } = await import('./PicturePreview.vue')
-  await overlay(PicturePreview, { addresses, index })
-}
+export const previewPictures = (addresses: string[], index = 0) =>
+  fetchedOverlay<void>(picturePreview, { addresses, index })
 
 /** How the saving of a picture ended. Only `saved` means that it is in the phone's album; browsers download. */
 export type Saving = 'saved' | 'downloaded' | 'denied' | 'failed' | 'cancelled'

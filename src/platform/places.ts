@@ -1,4 +1,4 @@
-import { overlay } from './overlay'
+import { fetchedOverlay } from './overlay'
 import type { Position } from './position'
 import { vendor } from './vendor'
 
@@ -8,17 +8,14 @@ export interface Place extends Position {
   city: string
 }
 
+const placeChooser = () => import('./PlaceChooser.vue')
+const placeView = () => import('./PlaceView.vue')
+
 /** Lets the user search for a place and choose it. */
-export async function chooseLocation(near?: Position): Promise<Place | undefined> {
-  const { default: PlaceChooser } = await import('./PlaceChooser.vue')
-  return overlay<Place>(PlaceChooser, { near })
-}
+export const chooseLocation = (near?: Position) => fetchedOverlay<Place>(placeChooser, { near })
 
 /** Shows a place, how far it is, and the way into the phone's own map. */
-export async function openLocation(place: Omit<Place, 'city'>) {
-  const { default: PlaceView } = await import('./PlaceView.vue')
-  await overlay(PlaceView, { place })
-}
+export const openLocation = (place: Omit<Place, 'city'>) => fetchedOverlay<void>(placeView, { place })
 
 /** The place at a position, with its city. */
 export async function placeAt(position: Position): Promise<Place | undefined> {

@@ -1,7 +1,6 @@
-import { overlay } from './overlay'
+import { fetchedOverlay } from './overlay'
+
+const codeScanner = () => import('./CodeScanner.vue')
 
 /** Reads one QR or bar code with the camera; returns nothing when the user closes the scanner. */
-export async function scanCode(): Promise<string | undefined> {
-  const { default: CodeScanner } = await import('./CodeScanner.vue')
-  return overlay<string>(CodeScanner)
-}
+export const scanCode = () => fetchedOverlay<string>(codeScanner)

@@ -156,3 +156,14 @@ test.each(['ABC123', 'javascript:alert(1)//http://a.cn'])('the scanned text %s i
   expect(app.path()).toBe('/pages/index/workbench')
   expect(app.text()).toContain(text)
 })
+
+test('an impatient second tap opens no second scanner', async () => {
+  const app = await openApp()
+  await app.pass(1)
+  const button = document.querySelector<HTMLElement>('[aria-label=扫码]')
+  button?.click()
+  button?.click()
+  await app.settle()
+  await app.scan('ABC123')
+  expect(document.querySelector('.scanner')).toBeNull()
+})
