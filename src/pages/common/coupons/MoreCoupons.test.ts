@@ -8,7 +8,7 @@ test("an order's coupon is taken once, also when the answer is lost", async () =
   const app = await openApp(({ id }) => `${page}?id=${id}&from=ex`, {
     before: () => control('makeOrder', { kind: 'purchase' }),
   })
-  expect(app.text()).toMatch(/满500减50\[餐饮\|商城\] 全部可用.*领取.*满300打9.5折.*领取.*抢空/s)
+  expect(app.text()).toMatch(/满500减50\[商城\] 全部可用.*领取.*满300打9.5折.*领取.*抢空/s)
   await app.control('nextCall', { path: receipt, unanswered: true })
   await app.tap('领取', 0)
   await app.pass(1000)

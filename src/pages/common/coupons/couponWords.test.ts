@@ -11,7 +11,9 @@ test.each<[Partial<VoucherOffer>, Wording, object]>([
   [{ type: 2, rang1: 1, rang2: 1, rang3: 1, rang4: 1 }, {}, { rule: '满100打8折', scope: '通用', range: '' }],
   [{ rang1: '0' }, { ranges: { none: '指定店铺可用' } }, { scope: '通用', range: '指定店铺可用' }],
   [{ type: 4, rang1: 1 }, {}, { isRate: false, scope: '停车' }],
-  [{ type: 4, rang1: 1 }, { scope: 'kind' }, { scope: '停车|商城' }],
+  [{ type: 4, rang1: 1, rang2: 0 }, { scope: 'kind' }, { scope: '停车|商城' }],
+  [{ rang1: 1 }, { scope: 'kind' }, { scope: '餐饮|商城' }],
+  [{ rang1: 0, rang2: 1, rang3: 0 }, { scope: 'kind' }, { scope: '售货机' }],
   [{ rang1: 1, rang2: 1, rang4: 1 }, { scope: 'list' }, { scope: '商城、售货机' }],
   [{ type: 3, rang1: 1 }, { scope: 'kind' }, { figure: '', rule: '', scope: '' }],
 ])('an offer with %j, worded with %j', (fields, wording, words) => {

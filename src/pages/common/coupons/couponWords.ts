@@ -3,7 +3,8 @@ import { couponTypes, type Voucher, type VoucherOffer } from '@/backend/records/
 export interface Wording {
   /**
    * "flags" names every place whose flag is set, and says "通用" for all or none; "named" says nothing for none;
-   * "list" names them but for the cinema; "kind" names catering or parking, and the mall beside it.
+   * "list" names them but for the cinema; "kind" serves records that may have the mall's flag alone, which then stands
+   * beside catering or parking.
    */
   scope?: keyof typeof scopes
   /** Other words for a range, or words for another one; `none` stands for a coupon that names no range. */
@@ -57,7 +58,11 @@ const scopes = {
   flags: (offer: VoucherOffer) => namedPlaces(offer) || '通用',
   named: namedPlaces,
   list: (offer: VoucherOffer) => placesOf({ ...offer, rang4: 0 }).join('、'),
-  kind({ type, rang1 }: VoucherOffer) {
+  kind(offer: VoucherOffer) {
+    const { type, rang1, rang2, rang3, rang4 } = offer
+    const hasAllFlags = [rang2, rang3, rang4].some(flag => flag !== undefined)
+    const named = hasAllFlags && type !== parking && namedPlaces(offer)
+    if (named) return named
     const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
     return kind && Number(rang1) === 1 ? `${kind}|商城` : kind
   },
