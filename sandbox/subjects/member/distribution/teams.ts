@@ -6,7 +6,8 @@ import { accountIn, customerPhone, describeUsers, signedIn } from '../../common/
 import { passerBy } from '../../common/people/passersBy'
 
 const { partner, sharer, customer } = teamRoles
-const { submitted, accepted, refused } = applicationStatus
+const { submitted, refused } = applicationStatus
+const accepted = { status: 4, msg: '您已经是合伙人' }
 
 export interface Member {
   userId: number
@@ -45,10 +46,10 @@ export const members = part(() => [...seededMembers()])
 export const teamOf = (userId: number) => members().filter(({ superId }) => superId === userId)
 
 const applications = part(
-  () => new Map<number, { status: number; msg?: string }>([101, 121].map(id => [id, { status: accepted }])),
+  () => new Map<number, { status: number; msg?: string }>([101, 121].map(id => [id, accepted])),
 )
 
-export const isPartner = (userId: number) => applications().get(userId)?.status === accepted
+export const isPartner = (userId: number) => applications().get(userId) === accepted
 
 const quotas = part(() => new Map<number, number>())
 
@@ -66,7 +67,7 @@ export const handlers: Handlers = {
   '/user/getUserReply.json': call => applications().get(signedIn(call).id) ?? { status: null },
   '/user/addUserReply.json'(call) {
     const { id } = signedIn(call)
-    if (isPartner(id)) refuse('您已经是合伙人')
+    if (isPartner(id)) refuse(accepted.msg)
     if (applications().get(id)?.status === submitted) refuse('申请正在审核中')
     applications().set(id, { status: submitted })
   },
@@ -80,10 +81,7 @@ export const controls: Controls = {
     run({ params }) {
       const { id } = accountIn(params)
       if (applications().get(id)?.status !== submitted) refuse('没有待审核的申请')
-      applications().set(
-        id,
-        params.reason ? { status: refused, msg: text(params.reason) } : { status: accepted },
-      )
+      applications().set(id, params.reason ? { status: refused, msg: text(params.reason) } : accepted)
     },
   },
   joinTeam: {

@@ -5,8 +5,8 @@ export const teamRoles = { partner: 1, sharer: 2, customer: 3 } as const
 
 export const commissionStatus = { unsettled: 0, settled: 1, refunded: 2 } as const
 
-/** `none` is the app's own, for a user who has not applied. */
-export const applicationStatus = { submitted: 0, accepted: 1, refused: 2, none: 3 } as const
+/** `none` is the app's own, for a user who has not applied. Any other status is told by the server's words alone. */
+export const applicationStatus = { submitted: 0, inReview: 1, refused: 2, none: 3 } as const
 
 /** Amounts are in yuan. */
 export interface CommissionSummary {
@@ -26,7 +26,7 @@ export interface CommissionSummary {
 
 export interface PartnerApplication {
   status?: number
-  /** Why it was refused. */
+  /** Why it was refused, or how it stands. */
   msg?: string
 }
 

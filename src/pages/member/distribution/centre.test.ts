@@ -1,7 +1,8 @@
 import { expect, test, vi } from 'vitest'
+import { addUserReply } from '@/backend/mall'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { topPage } from '@/host'
-import { storeSignIn } from '@/session'
+import { asUser, storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { watchPosters } from '@/testing/watchPosters'
 
@@ -54,7 +55,7 @@ test('the ranking opens only while the server has it open', async () => {
   expect(app.text()).toMatch(/人气TOP\d+.*叶知秋1.*林晓棠2/s)
 })
 
-test('a refused application tells why, and one whose answer is lost is found', async () => {
+test('a refused application tells why, and one whose answer is lost or that another phone has sent is found', async () => {
   const app = await openApp(application, { phone: customer })
   await app.tap('确认申请')
   await app.control('reviewPartner', { phone: customer, reason: '资料不全' })
@@ -65,6 +66,13 @@ test('a refused application tells why, and one whose answer is lost is found', a
   await app.tap('重新申请')
   expect([app.has('提交成功'), app.has('重新申请')]).toEqual([true, false])
   expect(app.sent('/user/addUserReply.json')).toHaveLength(2)
+
+  await app.control('reviewPartner', { phone: customer, reason: '资料不全' })
+  await app.pullDown()
+  await asUser(addUserReply)
+  await app.control('reviewPartner', { phone: customer })
+  await app.tap('重新申请')
+  expect([app.has('您已经是合伙人'), app.has('重新申请')]).toEqual([true, false])
 })
 
 test.each([
