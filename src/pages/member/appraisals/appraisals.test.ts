@@ -1,6 +1,9 @@
 import { expect, test } from 'vitest'
+import { delThingCode } from '@/backend/mall'
+import { asUser } from '@/session'
 import { choosePictures } from '@/testing/chooseFiles'
 import { openApp } from '@/testing/openApp'
+import { readAppraisals } from './appraisal'
 
 const list = '/packagesC/articleCodeList/main'
 const add = '/thingCode/addThingCode.json'
@@ -43,7 +46,7 @@ test('an edited record keeps its other values and its poster; viewing changes no
   expect([app.has('查看图片 1'), app.has('确定')]).toEqual([true, false])
 })
 
-test('a record is deleted after a question, and stays when that is refused', async () => {
+test('a record is deleted after a question, stays when that is refused, and goes when another phone has deleted it', async () => {
   const app = await openApp(list)
   await app.control('nextCall', { path: '/thingCode/delThingCode.json', state: 402, msg: '记录已存证' })
   for (const isLeft of [true, false]) {
@@ -51,4 +54,11 @@ test('a record is deleted after a question, and stays when that is refused', asy
     await app.tap('确定')
     expect(app.has('XM88002100')).toBe(isLeft)
   }
+
+  const [other] = await readAppraisals()
+  await asUser(delThingCode, { id: other?.id ?? 0 })
+  await app.tap('删除', 0)
+  await app.tap('确定')
+  expect(app.text()).toMatch(/记录不存在/)
+  expect(app.has('XM88002101')).toBe(false)
 })

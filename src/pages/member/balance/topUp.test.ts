@@ -59,6 +59,13 @@ test('before the sheet has opened nothing was paid, so the next tap just pays', 
   expect(app.has('确认支付')).toBe(true)
 })
 
+test('a package that was withdrawn meanwhile is refused, and no longer offered', async () => {
+  const app = await openApp<unknown>(topUp, { phone })
+  await app.control('withdrawPackages')
+  await app.tapAll('立即充值', '确定')
+  expect([app.has('充值套餐已下架'), app.has('充50元')]).toEqual([true, false])
+})
+
 test.each([`${topUp}?data=`, '/packagesA/recharge/main', `${topUp}?${queryText({ data: '{"cinemaId' })}`])(
   'without a package %s sends nothing',
   async address => {

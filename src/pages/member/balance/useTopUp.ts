@@ -2,6 +2,7 @@ import { ref } from 'vue'
 import { buyBalance } from '@/backend/mall'
 import type { BalancePackage } from '@/backend/records/member/wallet'
 import { useAction } from '@/composables/useAction'
+import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { ask, toast, usePage } from '@/host'
 import { recallPayment } from '@/pages/common/payment/earlierPayment'
@@ -24,7 +25,7 @@ async function newestTopUp(packages: BalancePackage[], cinemaId?: string) {
 
 interface Options {
   cinemaId?: string
-  packages(): BalancePackage[]
+  packages: Reading<BalancePackage[]>
   /** How long the ending is read before the page closes, in ms. */
   leaveAfter: number
 }
@@ -39,7 +40,7 @@ export function useTopUp({ cinemaId, packages, leaveAfter }: Options) {
     kind: 'topUp',
     target: cinemaId ?? 'platform',
     onlyPrepares: true,
-    newest: () => newestTopUp(packages(), cinemaId),
+    newest: () => newestTopUp(packages.data ?? [], cinemaId),
     records: { name: '充值记录', path: recordsAddress(cinemaId) },
     texts: { paid: '充值成功' },
   }
@@ -51,7 +52,8 @@ export function useTopUp({ cinemaId, packages, leaveAfter }: Options) {
       send: () => asUser(buyBalance, { id: chosen.id }),
       shown: { topayMoney: chosen.price },
       done(ending) {
-        if (ending === 'refused' || ending === 'unknown') return
+        if (ending === 'refused') return packages.load()
+        if (ending === 'unknown') return
         isLeaving.value = true
         after(leaveAfter, page.close)
       },

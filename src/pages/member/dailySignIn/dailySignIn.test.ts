@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { getUserPoint } from '@/backend/restaurants'
+import { asUser } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
 const phone = '13800000021'
@@ -47,6 +49,22 @@ test('a refused sign-in wins nothing, and one whose answer is lost is found with
   await app.tap('签到')
   expect(app.text()).toMatch(/并获赠\s*1\d积分/)
   expect(app.sent(signIn)).toHaveLength(2)
+})
+
+test('what has changed since the page opened counts', async () => {
+  const today = '2026-05-06T23:59:50'
+  const app = await openApp(page, { phone, today, before: () => control('fillStreak', { phone, days: 6 }) })
+  await app.pass(20_000)
+  await app.tap('签到')
+  expect(app.text()).toMatch(/已连续签到1天.*并获赠\s*\d积分/s)
+
+  await app.tap('知道了')
+  await app.control('setClock', { to: '2026-05-08T10:00' })
+  await app.pullDown()
+  await asUser(getUserPoint)
+  await app.tap('签到')
+  expect(app.text()).toMatch(/已连续签到2天.*今日已签到/s)
+  expect(app.has('恭喜')).toBe(false)
 })
 
 test('a state that has not come shows neither figures nor the button', async () => {

@@ -30,13 +30,16 @@ export function useDailySignIn() {
       const { flag, userSignList } = await asUser(getPointList)
       return flag === 'Y' && { jifen: userSignList?.[0]?.jifen }
     },
-    done(won) {
+    async done(won) {
       reward.value = won
       showsReward.value = true
       // The button goes even if the reading is lost.
       state.set({ ...state.data, flag: undefined })
-      return state.load()
+      const isRead = await state.load()
+      // Where the page was open over midnight, the streak may have begun anew.
+      if (isRead && won.hasBonus) reward.value = { ...won, hasBonus: streak.value.length === fullStreak }
     },
+    failed: state.load,
   })
 
   onEnter(() => (showsReward.value = false))

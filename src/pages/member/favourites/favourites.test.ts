@@ -1,4 +1,8 @@
 import { expect, test } from 'vitest'
+import { myCollection } from '@/backend/goodsOrders'
+import { deleteCollect } from '@/backend/mall'
+import { favouriteTypes } from '@/backend/records/common/favourites'
+import { asUser } from '@/session'
 import { openApp } from '@/testing/openApp'
 
 const removal = '/store/delStore.json'
@@ -30,6 +34,18 @@ test('only what is selected is removed, in one call', async () => {
   expect(['会员纪念杯', '桂花糖小罐', '龙井虾仁'].map(app.has)).toEqual([false, true, false])
   await app.tap('删除', 0)
   expect(['桂花糖小罐', '枇杷花蜜'].map(app.has)).toEqual([false, true])
+})
+
+test('what another phone has removed meanwhile leaves the list, and the rest can be removed', async () => {
+  const app = await open()
+  await app.tap('编辑')
+  await app.tap('全选')
+  const { dataList = [] } = await asUser(myCollection, { type: favouriteTypes.goods })
+  await asUser(deleteCollect, { ids: String(dataList[0]?.storeId) })
+  await app.tap('删除')
+  expect(['会员纪念杯', '桂花糖小罐'].map(app.has)).toEqual([false, true])
+  await app.tap('删除')
+  expect(app.has('空空如也哦~')).toBe(true)
 })
 
 test('the list is empty only once the server has removed everything', async () => {

@@ -54,6 +54,7 @@ export function useFavourites() {
     lookUp: ids => areGone(list.tab.value, ids),
     doneText: '取消收藏',
     done: (_, ids) => list.remove(row => ids.includes(row.storeId)),
+    failed: () => list.refresh(),
   })
   const remove = (ids: number[]) => (ids.length ? removal.act(ids) : toast('请选择要删除的收藏'))
 

@@ -13,8 +13,8 @@ export function faultOf(amount: string) {
   if (!/^\d*(\.\d{0,2})?$/.test(amount)) return '提现金额最多两位小数'
 }
 
-/** Checks the SMS code, asks for the withdrawal, and leads to the result. */
-export function useWithdrawal() {
+/** Checks the SMS code, asks for the withdrawal, and leads to the result. `failed` runs where there is none. */
+export function useWithdrawal(failed: () => unknown) {
   /** Why the code was refused. */
   const warning = ref('')
 
@@ -33,6 +33,7 @@ export function useWithdrawal() {
     doneText: '提现申请已提交',
     once: true,
     done: () => replacePage('/packagesG/cashOutSuccess/main'),
+    failed,
   })
 
   async function isRight(phone: string, code: string) {

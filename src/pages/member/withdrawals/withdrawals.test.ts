@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { userReplyTx } from '@/backend/mall'
+import { asUser } from '@/session'
 import { type App, openApp } from '@/testing/openApp'
 import { maskName } from './masks'
 
@@ -52,6 +54,20 @@ test.each([
   await app.tap('确定')
   expect([app.has(text), app.has('本次操作需要手机验证')]).toEqual([true, true])
   expect(app.sent(request)).toHaveLength(requests)
+})
+
+test('what another phone has withdrawn meanwhile shows after the refusal, and the form keeps its amount', async () => {
+  const app = await openApp(form, { phone })
+  const balance = () => Number(/可提现([\d.]+)元/.exec(app.text())?.[1])
+  const before = balance()
+  await enterCode(app, String(before))
+  await asUser(userReplyTx, { price: '100' })
+  await app.tap('确定')
+  expect([app.has('可提现佣金不足'), balance(), app.value('提现金额')]).toEqual([
+    true,
+    before - 100,
+    String(before),
+  ])
 })
 
 test('a withdrawal in doubt outlives a restart, and another amount is not thanked for', async () => {
