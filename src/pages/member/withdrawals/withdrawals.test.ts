@@ -101,11 +101,15 @@ test('a changed account is sent without the name, is found after a lost answer, 
   expect(app.text()).toContain('银行卡号不正确')
 
   await app.fill('请填写本人的银行卡账号', '6211 0000 0000 0077 881')
+  await app.fill('请填写预留手机号', '139 0000 0004')
   await app.leave()
   await app.comeBack()
   await app.control('nextCall', { path: update, unanswered: true })
   await app.tap('确定')
   await app.pass(100)
-  expect(app.sent(update).map(({ name }) => name)).toEqual([undefined, undefined])
+  expect(app.sent(update).map(({ name, phone }) => [name, phone])).toEqual([
+    [undefined, phone],
+    [undefined, '13900000004'],
+  ])
   expect([app.has('6211**********7881'), app.value('提现金额')]).toEqual([true, ''])
 })
