@@ -59,3 +59,11 @@ test('an offer of a selection is taken once; a refused one can be tried again', 
   await app.tap('领取', 0)
   expect(app.has('已领')).toBe(true)
 })
+
+test('a look at another app keeps the place in a long list of offers', async () => {
+  const app = await openApp('/pages/getCoupon/main?hotId=1', { phone })
+  await app.reachBottom()
+  await app.leave()
+  await app.comeBack()
+  expect(app.has('纸鸢书店到店立减券')).toBe(true)
+})
