@@ -58,6 +58,14 @@ test('without the list of malls the last mall stays, and the bar leads to the ch
   expect([app.path(), app.query()?.for]).toEqual(['/packagesE/mallList/main', 'index'])
 })
 
+test('a first visit with a late list of malls shows the fallback until it is pulled down', async () => {
+  const before = () => control('nextCall', { path: mallsCall, slow: 5000 })
+  const app = await openApp(home, { before })
+  await app.pass(5000)
+  await app.pullDown()
+  expect(app.sent(definitionCall).map(({ marketId }) => marketId)).toEqual(['54', '62'])
+})
+
 const located = () => control('placePhone', { place: '榕江汇' })
 
 test('the bar keeps the city of its mall while the user looks at the malls of another', async () => {

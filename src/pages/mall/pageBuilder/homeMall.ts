@@ -1,7 +1,7 @@
 import { getHomePageMarketList } from '@/backend/mall'
 import type { MallInfo } from '@/backend/records/common/malls'
 import { dataOf, ignoreFailed } from '@/backend/reply'
-import { enterMall } from '@/pages/common/malls/currentMall'
+import { currentMallId, enterMall } from '@/pages/common/malls/currentMall'
 import { mallsByDistance } from '@/pages/common/malls/nearby'
 import { store } from '@/platform/storage'
 import { commit, getters } from '@/session'
@@ -32,8 +32,13 @@ export async function settleMall() {
   if (getters.getLocation()) return
   const reading = dataOf(getHomePageMarketList()).catch(ignoreFailed)
   const [isLocated, answer] = await Promise.all([locateBriefly(), briefly(reading)])
-  // Without the list, the mall of the last visit stays. The user may also have chosen one meanwhile.
-  if (!answer || getters.getLocation()) return
+  // The user may have chosen one meanwhile.
+  if (getters.getLocation()) return
+  if (!answer) {
+    // The mall of the last visit stays; a first visit has none.
+    if (!currentMallId()) store('hotmId', fallbackMallId)
+    return
+  }
   const malls = answer.marketList ?? []
   if (!isLocated) standAt(malls.length ? malls.find(({ id }) => id === flagshipId) : cityCentre)
 
