@@ -98,6 +98,14 @@ test('the staff is paged and searched, and a removal skips nobody', async () => 
   }
 })
 
+test('a member whom a colleague has removed meanwhile leaves the list after the refusal', async () => {
+  const app = await openStaff()
+  await app.control('changeRole', { phone: employee, shopId: 201 })
+  await app.tap('移除')
+  await app.tap('确认')
+  expect(cards().join()).not.toContain(employee)
+})
+
 test.each([
   [restaurant, '/pages/me/main'],
   ['/subShopPages/pages/myWorker/myWorker', '/subShopPages/pages/login/login'],

@@ -34,6 +34,8 @@ export function useStaff(workplace: Workplace) {
       !(await readStaff(workplace, phone || realName)).list?.some(member => member.id === id),
     doneText: '移除成功',
     done: (_, member) => list.remove(({ id }) => id === member.id),
+    // A colleague may have removed the member already.
+    failed: list.refresh,
   })
 
   const { act: exitEmployees } = useWrite({
