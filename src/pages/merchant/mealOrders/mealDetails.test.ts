@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { TableDishes } from '@/backend/records/common/meals'
 import type { Values } from '@/host'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const counter = '/packagesB/storeHandling/main?id='
 const served = (orderType: number, more = '') =>
@@ -179,6 +181,22 @@ test('a change of dishes without an answer is found although a guest has ordered
   await app.control('nextCall', { path: changing, unanswered: true })
   await app.tap('选好了')
   expect([app.has('更改菜品成功'), app.sent(changing).length]).toEqual([true, 1])
+})
+
+test("a change of dishes leaves a colleague's as it is", async () => {
+  const twoDishes = { ...openTable, lines: [{ goodsId: 701 }, { goodsId: 702 }] }
+  const app = await pageOf(dishes, twoDishes)
+  await app.tap('增加一件', 0)
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<TableDishes>('/table/goodsList', { id: app.made.id })
+  const goodsLis = data.ydList?.map(({ shopGoodsList = [], ...group }) => ({
+    ...group,
+    shopGoodsList: shopGoodsList.map((dish, nth) => ({ ...dish, buyedNum: nth ? 4 : dish.buyedNum })),
+  }))
+  await colleague('/table/changeTheFood', { id: app.made.id, goodsLis })
+  await app.tap('选好了')
+  await app.open(dishes + app.made.id)
+  expect(app.text()).toContain('已点（共6件）')
 })
 
 test('points are shown as points, not as money', async () => {
