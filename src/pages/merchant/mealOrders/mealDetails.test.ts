@@ -112,6 +112,13 @@ test('a delivery shows its fees and its way, and is refunded by its id', async (
   expect(app.has('退款详情')).toBe(true)
 })
 
+test('an agreement that is answered with state 0 is still under way', async () => {
+  const app = await pageOf(served(6), { status: 9 })
+  await app.control('nextCall', { path: '/order/comfirmOrderReturn.json', state: 0 })
+  await app.tapAll('同意退款', '确认')
+  expect([app.has('订单处理中'), app.has('同意退款成功')]).toEqual([true, false])
+})
+
 test('an order that was added at a table has no buttons and no commission, and closes with the table', async () => {
   const app = await pageOf(served(5), openTable)
   const addOn = await makeMeal({ status: 0, hostOrderId: app.made.id })

@@ -1,12 +1,13 @@
 import type { MealDetails } from '@/backend/records/common/meals'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { needed } from '@/backend/reply'
-import { comfirmOrderReturn, hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
+import { hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
 import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
 import { pointsFact } from '@/pages/common/orders/facts'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { asUser } from '@/session'
+import { agreeToRefund } from '../shared/agreeToRefund'
 import {
   accept,
   agree,
@@ -51,7 +52,7 @@ export const verifyByNumber: Change = {
 const agreeById: Change = {
   ...agree,
   question: thinkTwice('是否同意该订单的退款申请？'),
-  send: ({ id }) => asUser(comfirmOrderReturn, { id }),
+  send: ({ id }) => agreeToRefund({ id }),
 }
 
 const pickUp: Offers = [
