@@ -34,6 +34,14 @@ test('a show of another day leads to its seats, with the cinema’s name', async
   })
 })
 
+test('a plan that was left open overnight names its days anew', async () => {
+  const app = await openApp(home, start)
+  await app.leave()
+  await app.pass(15 * 3600_000)
+  await app.comeBack()
+  expect(app.text()).toContain('今天05-02明天05-03')
+})
+
 test('the late plan of another film is dropped, and a tap on the current poster opens the film', async () => {
   const app = await openApp(home, start)
   await control('nextCall', { path: '/yy/getMoviePlays.json', late: 1000 })
