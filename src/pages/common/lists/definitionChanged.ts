@@ -2,13 +2,16 @@ import { Refused } from '@/backend/reply'
 import { useTimers } from '@/composables/useTimers'
 import { appEvent, type Page, pageBelow, toast, usePage } from '@/host'
 
-const definitionChanged = appEvent<Page | undefined>()
+const rebuilt = appEvent<Page | undefined>()
 
-/** For a page of widgets: runs when a list that it opened has found its definition out of date. */
-export function onDefinitionChanged(run: () => unknown) {
+/** For a page of widgets: runs when a page that it opened has found that it no longer holds. */
+export function onRebuild(run: () => unknown) {
   const page = usePage()
-  definitionChanged.on(below => below === page && run())
+  rebuilt.on(wanted => wanted === page && run())
 }
+
+/** Has a page of widgets built anew. */
+export const rebuild = (page: Page | undefined) => rebuilt.emit(page)
 
 export const isOutdated = (problem: unknown) =>
   problem instanceof Refused && Number(problem.reply?.state) === 400
@@ -24,7 +27,7 @@ export function useLeaveOutdated() {
 
   function leave() {
     page.close()
-    return definitionChanged.emit(below)
+    return rebuild(below)
   }
 
   return (problem: unknown): never => {

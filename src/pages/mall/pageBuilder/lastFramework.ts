@@ -1,7 +1,8 @@
 /** The page of widgets that showed last, and the way back to it from the mall list. */
 import type { Id } from '@/backend/records/basics'
 import type { MallInfo } from '@/backend/records/common/malls'
-import { openPage, relaunch } from '@/host'
+import { openPage, type Page, pageBelow, relaunch } from '@/host'
+import { rebuild } from '@/pages/common/lists/definitionChanged'
 import { confirmChoice } from '@/pages/common/malls/currentMall'
 import { store, stored } from '@/platform/storage'
 
@@ -10,10 +11,11 @@ export function rememberFramework(name: string, frameworkId?: Id) {
   if (frameworkId) store('lastFrameworkId', frameworkId)
 }
 
-/** The home and the custom page open anew for the chosen mall; from the others, the user stays on the list. */
-export function returnToFramework(mall: MallInfo) {
+/** The home and the custom page open anew for the chosen mall; the others are built anew below `list`, which stays. */
+export function returnToFramework(mall: MallInfo, list: Page) {
   const name = stored('for')
-  if (name === 'index') relaunch('/pages/index/main')
-  else if (name === 'custom') openPage('/packagesE/custom/main', { frameworkId: stored('lastFrameworkId') })
-  else confirmChoice(mall)
+  if (name === 'index') return relaunch('/pages/index/main')
+  if (name === 'custom') return openPage('/packagesE/custom/main', { frameworkId: stored('lastFrameworkId') })
+  confirmChoice(mall)
+  return rebuild(pageBelow(list))
 }

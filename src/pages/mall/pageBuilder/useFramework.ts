@@ -4,7 +4,7 @@ import { dataOf, needed } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { onEnter, usePage } from '@/host'
 import { useAdvert } from '@/pages/common/links/useAdvert'
-import { onDefinitionChanged } from '@/pages/common/lists/definitionChanged'
+import { onRebuild } from '@/pages/common/lists/definitionChanged'
 import { stored } from '@/platform/storage'
 import { signedIn } from '@/session'
 import { appName } from '@/settings'
@@ -27,7 +27,7 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
     const items = templateList.map(item => ({ ...item, marketId: asked.marketId }))
     return { asked, title: frameworkName, hasAdvert: playScreen === 0, items, build: ++builds }
   })
-  onDefinitionChanged(definition.load)
+  onRebuild(definition.load)
 
   const count = ref(slices.first)
   const widgets = computed(() => definition.data?.items.slice(0, count.value) ?? [])
