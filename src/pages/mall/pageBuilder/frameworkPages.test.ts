@@ -81,6 +81,12 @@ test('a widget whose definition has changed says so, and its retry builds the pa
   expect(widgetCount()).toBe(5)
 })
 
+test("who follows a shared link to a mall comes from there to that mall's cinema", async () => {
+  const app = await openApp('/packagesE/market/main?marketId=2&frameworkId=11', { phone: '13800000021' })
+  await app.tap('电影')
+  expect([app.path(), app.query()]).toEqual(['/packagesH/cinemaIndex/main', { id: '2' }])
+})
+
 test('the custom page opens anew for the mall that is chosen from its bar', async () => {
   const app = await openApp('/packagesE/custom/main?frameworkId=71&marketId=1')
   await control('placePhone', { place: '榕江汇' })

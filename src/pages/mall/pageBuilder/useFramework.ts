@@ -5,7 +5,8 @@ import { useLoaded } from '@/composables/useLoaded'
 import { onEnter, usePage } from '@/host'
 import { useAdvert } from '@/pages/common/links/useAdvert'
 import { onRebuild } from '@/pages/common/lists/definitionChanged'
-import { stored } from '@/platform/storage'
+import { currentMallId } from '@/pages/common/malls/currentMall'
+import { store, stored } from '@/platform/storage'
 import { signedIn } from '@/session'
 import { appName } from '@/settings'
 import type { Edition } from './editions'
@@ -19,6 +20,8 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
 
   const definition = useLoaded(async () => {
     const asked = await source(page.query)
+    // Who follows a shared link has no current mall yet, and what the widgets open asks for one.
+    if (!currentMallId()) store('hotmId', asked.marketId)
     const {
       frameworkName,
       playScreen,
