@@ -40,14 +40,15 @@ export const handlers: Handlers = {
     const table = takenTable(call)
     const { shopName, shopImg } = sellerOf(table.shopId)
     const diners = dinersAt(table) ?? 0
+    const host = hostOrderAt(table)
     joinParty(table, signedIn(call).id)
     return {
       shopName,
       shopLogo: shopImg,
       tableName: table.name,
       number: diners,
-      coverCharge: yuan(seatPrice * diners),
-      orderId: hostOrderAt(table)?.id ?? null,
+      coverCharge: yuan(host ? 0 : seatPrice * diners),
+      orderId: host?.id ?? null,
       goodsInfo: cartView(table).goodsInfo,
     }
   },

@@ -36,6 +36,13 @@ test('dishes for delivery reach the minimum and go to the checkout', async () =>
   expect(stored('goodsList')).toBe('')
 })
 
+test('a cart without figures lacks the whole minimum for a delivery', async () => {
+  const app = await openMenu('外卖', () =>
+    control('nextCall', { path: '/takeOut/findOrderingInfo.json', state: 200 }),
+  )
+  expect([bar(), app.has('去结算')]).toEqual(['¥0预计另需配送费￥8￥5￥60起送', false])
+})
+
 test('quick taps show at once and all count; the checkout waits for them', async () => {
   const app = await openMenu('自取')
   await app.tap('汤羹')
