@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { deletAdress } from '@/backend/mall'
 import { openPage } from '@/host'
+import { asUser } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { codeOf } from './regions'
 
@@ -46,6 +48,14 @@ test('an address is edited, and deleted', async () => {
   await app.tap('确定')
   expect(app.text()).toContain('删除成功')
   expect(app.text()).not.toContain('虎丘区')
+})
+
+test('an address that another phone has deleted goes from the list', async () => {
+  const app = await openApp(list)
+  await asUser(deletAdress, { ids: 7 })
+  await app.tap('删除', 1)
+  await app.tap('确定')
+  expect([app.has('平江河沿'), app.has('雪域路')]).toEqual([false, true])
 })
 
 test('a place on the map is part of the address', async () => {

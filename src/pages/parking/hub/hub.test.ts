@@ -1,8 +1,9 @@
 import { expect, test } from 'vitest'
+import { deleteCarPlateNumber } from '@/backend/parking'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { stack, topPage } from '@/host'
 import { stored } from '@/platform/storage'
-import { storeSignIn } from '@/session'
+import { asUser, storeSignIn } from '@/session'
 import { servicePhone } from '@/settings'
 import { type App, control, openApp } from '@/testing/openApp'
 
@@ -38,6 +39,25 @@ test('a plate is bound from its seventh character on, with keys that fit; a four
   expect([app.path(), app.has('添加成功'), app.has('京A1234学')]).toEqual([hub, true, true])
   await app.tap('添加')
   expect([app.path(), app.has('最多添加三辆车')]).toEqual([hub, true])
+})
+
+test('a long plate from which a character is taken out is not bound as a shorter one', async () => {
+  const app = await openHub()
+  await app.tap('添加')
+  await type(app, '粤AD12345')
+  await app.tap('D', 0)
+  await app.tapAll('删除', '完成绑定')
+  expect(app.sent('/ttPark/addUserPlate.json')).toEqual([])
+  await app.tapAll('F', '完成绑定')
+  expect(app.sent('/ttPark/addUserPlate.json')).toMatchObject([{ plate: '粤AF12345' }])
+})
+
+test('a plate that another phone has deleted goes from the list', async () => {
+  const app = await openHub()
+  await app.tap('管理', 1)
+  await asUser(deleteCarPlateNumber, { plate: '粤AD52018' })
+  await app.tap('删除')
+  expect([app.has('粤AD52018'), app.has('粤A6P218')]).toEqual([false, true])
 })
 
 test('only a car that is outside is managed: editing adds a plate, and deleting survives a lost answer', async () => {
