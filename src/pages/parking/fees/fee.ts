@@ -1,6 +1,7 @@
 import { type CarFee, type ParkKey, plateStates } from '@/backend/records/parking/parking'
 import { openPage } from '@/host'
 import type { Payable } from '@/pages/common/payment/payable'
+import { readTime } from '@/utils/dates'
 import { readPlates } from '../plates/plates'
 import { parkingRecords, readRecords } from '../records/records'
 
@@ -11,7 +12,7 @@ const freeTime = 15 * 60_000
 
 /** An entry time that cannot be read is left to the server to judge. */
 export const hasJustEntered = ({ startTime = '' }: CarFee) =>
-  Date.now() - new Date(startTime.replace(' ', 'T')).getTime() < freeTime
+  Date.now() - readTime(startTime).getTime() < freeTime
 
 /** No call reads a parking order. Returns a text that changes when a plate is paid for: by its state, or by a record. */
 async function signsOfPayment(plate: string, park: ParkKey) {
