@@ -52,6 +52,16 @@ describe('the checkout', () => {
     expect(await wallet()).toEqual([0, 0])
   })
 
+  test('a coupon far down the list stays chosen when the sheet is opened again', async () => {
+    const app = await scan(rich, async () => {
+      for (let given = 0; given < 10; given++) await control('giveVoucher', { phone, vId: 32 })
+    })
+    await app.tapAll('请选择优惠券', '轻轻上拉', '售货机满5减2', '确认')
+    await app.tap('优惠券')
+    await app.tapAll('确认', '去支付')
+    expect(app.sent(payment)).toMatchObject([{ vId: '12132' }])
+  })
+
   test('what is switched off is neither taken off nor sent', async () => {
     const app = await scan()
     await app.tap('积分抵用')

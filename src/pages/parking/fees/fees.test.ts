@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { queryText } from '@/host'
 import { control, openApp } from '@/testing/openApp'
+import { offerOf } from '../../../../sandbox/subjects/common/coupons/vouchers'
 
 const phone = '13800000021'
 const checkout = '/packagesA/parkPaymenoy/main'
@@ -56,6 +57,16 @@ test('an offer is received below the fee, and is then in the sheet, unlike one t
   await app.tap('确定')
   await app.tap('请选择优惠券')
   expect(app.text()).toContain('停车满20减10')
+})
+
+test('a coupon is offered also behind a whole page of those that the fee does not reach', async () => {
+  const app = await openFee('粤AD52018', async () => {
+    await control('carEnters', { plate: '粤AD52018', parkId: 54, minutesAgo: 30 })
+    offerOf(3).remanent = 10
+    for (let given = 0; given < 10; given++) await control('giveVoucher', { phone, vId: 3 })
+  })
+  await app.tap('请选择优惠券')
+  expect([app.has('商场停车券'), app.has('停车抵扣券')]).toEqual([true, false])
 })
 
 test('nothing is paid in the first 15 minutes, nor for a car that is not there', async () => {
