@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { Failed, ignoreFailed } from '@/backend/reply'
-import { onLoad, onPullDown, onShow } from '@/host'
+import { onLoad, onPullDown, onRetry, onShow } from '@/host'
 
 export interface Reading<Data> {
   /** The loaded data; undefined until then. */
@@ -69,5 +69,6 @@ export function useLoaded<Data>(read: () => Promise<Data>, { when = 'load', pull
   if (when === 'load') onLoad(load)
   if (when === 'show') onShow(load)
   if (pullDown) onPullDown(load)
+  onRetry(() => reading.failure && load())
   return reading
 }

@@ -19,6 +19,7 @@ export {
   onPullDown,
   onReachBottom,
   onResume,
+  onRetry,
   onShare,
   onShow,
   onUnload,

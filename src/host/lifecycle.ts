@@ -71,6 +71,8 @@ export { onBeforeUnmount as onUnload } from 'vue'
 
 export const onPullDown = (run: Listeners['pullDown']) => listen('pullDown', run)
 export const onReachBottom = (run: Listeners['reachBottom']) => listen('reachBottom', run)
+/** Runs when the user retries whatever the page could not load: the net is probably back for all of it. */
+export const onRetry = (run: Listeners['retry']) => listen('retry', run)
 export const onPageScroll = (run: Listeners['scroll']) => listen('scroll', run)
 /** Puts a share button into the page's title bar. */
 export function onShare(card: NonNullable<Page['card']>) {

@@ -56,6 +56,7 @@ export interface Listeners {
   pullDown: () => unknown
   reachBottom: () => unknown
   scroll: (top: number) => unknown
+  retry: () => unknown
 }
 
 const rows = new Map<string, PageRow>()
@@ -172,6 +173,7 @@ function createPage(row: PageRow, query: Query, given: Values = {}): Page {
     backPress: new Set(),
     pullDown: new Set(),
     reachBottom: new Set(),
+    retry: new Set(),
     scroll: new Set(),
   }
   const page: Page = {

@@ -27,14 +27,14 @@ test('the after-sale entry and the tab count the open requests, down to none', a
   expect(counts()).toBeNull()
 })
 
-test('stock that has not come is not called empty, and an unknown kind keeps the entries for all', async () => {
+test('stock that has not come is not called empty, and one retry brings back whatever did not load', async () => {
   const paths = ['/goods/getGoodsStock.json', '/market/getMarket.json']
   const before = () => Promise.all(paths.map(path => control('nextCall', { path, lost: true })))
   const app = await openApp(tab, { before })
   expect(['暂无库存数据', '销售中', '拓展渠道', '客户资料'].filter(app.has)).toEqual(['客户资料'])
   await app.tap('重试', 0)
-  await app.tap('重试')
   expect(['销售中', '采购入库'].every(app.has)).toBe(true)
+  expect(app.has('没有加载成功')).toBe(false)
 })
 
 test('pulling down reads the stock alone', async () => {
