@@ -106,6 +106,17 @@ test('more than the balance is for the server to refuse, and the dialog stays', 
   expect([app.has('可提现余额不足'), app.value('交易密码')]).toEqual([true, '246810'])
 })
 
+test('after a refusal the page shows what a colleague has left of the balance', async () => {
+  const app = await openApp('/packagesA/withdrawal/main?shopId=401')
+  await app.tap('全部提现')
+  const all = Number(app.value('请输入提现金额'))
+  await asUser(checkDealPwd, { id: '401', dealPwd: '246810' })
+  await asUser(shopReplyTx, { shopId: '401', price: '200' })
+  await app.tap('提交')
+  await confirm(app)
+  expect(app.text()).toContain(`可提现${(all - 200).toFixed(2)}元`)
+})
+
 test('a payout without an answer is found among the bills', async () => {
   const app = await openApp(settlement)
   await askFor(app, '1500')

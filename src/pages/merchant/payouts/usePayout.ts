@@ -15,7 +15,7 @@ async function request(params: Parameters<typeof shopReplyTx>[0]) {
 }
 
 /** Checks the transaction password, asks for the payout, and leaves the page. */
-export function usePayout(shopId: string) {
+export function usePayout(shopId: string, failed: () => unknown) {
   const page = usePage()
   const { after } = useTimers()
 
@@ -32,6 +32,7 @@ export function usePayout(shopId: string) {
     },
     doneText: '提现申请已提交',
     once: true,
+    failed,
     done(result) {
       if (typeof result === 'object' && result.msg)
         toast(result.msg, { icon: 'success', mask: true, duration: 2000 })
