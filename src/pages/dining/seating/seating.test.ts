@@ -29,6 +29,8 @@ test("a scanned table is opened for its party, whose dishes go into the table's 
   expect([app.path(), app.has('¥120')]).toEqual([menu, true])
   await app.tap('选好了')
   expect([app.path(), getters.getTsTableId()]).toEqual(['/packagesH/sureFoodTypeByTS/main', '30108'])
+  await app.reload()
+  expect(app.text()).toMatch(/A08.*莼菜鱼圆汤/s)
 })
 
 test.each([
