@@ -32,10 +32,12 @@ let download: Promise<Tables | undefined> | undefined
 
 const isTables = (body: unknown): body is Tables => isRecord(body) && 'shapes' in body
 
-/** Where the file does not come, this reply stays as it is, and the next call asks again. */
+/** Where the file does not come after three tries, this reply stays as it is, and the next call asks again. */
 async function downloadTables() {
-  const reply = await send({ url: 'shapes.json', method: 'get', timeout: 6000 }).catch(() => undefined)
-  if (isTables(reply?.body)) return reply.body
+  for (let tries = 3; tries; tries--) {
+    const reply = await send({ url: 'shapes.json', method: 'get', timeout: 6000 }).catch(() => undefined)
+    if (isTables(reply?.body)) return reply.body
+  }
   download = undefined
 }
 
