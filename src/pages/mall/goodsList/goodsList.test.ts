@@ -44,6 +44,13 @@ test('brands count through "确定" only; pulling down clears sort and screen, b
   expect(app.sent(path).at(-1)).not.toHaveProperty('catalogId')
 })
 
+test('a category is chosen for the list on top, and not for another one below it', async () => {
+  const app = await openApp(address)
+  await app.open(address, { id: 100006 })
+  await app.tapAll('分类', '糕点零食')
+  expect(app.sent(path).map(({ catalogId }) => catalogId)).toEqual([undefined, undefined, expect.any(String)])
+})
+
 test('the cart button takes the first variant, and asks a guest to sign in', async () => {
   const adding = '/shoppingcart/addShoppingCart.json'
   const app = await openApp(`${address}?catalogId=12`)
