@@ -56,6 +56,7 @@ test('without the list of malls the last mall stays, and the bar leads to the ch
   await app.tap('点击获取定位信息')
   expect(getters.getTab()).toMatchObject({ city: '深圳市' })
   expect([app.path(), app.query()?.for]).toEqual(['/packagesE/mallList/main', 'index'])
+  expect([app.has('莲塘万家'), app.has('木棉天地')]).toEqual([true, false])
 })
 
 test('a first visit with a late list of malls shows the fallback until it is pulled down', async () => {
