@@ -145,7 +145,7 @@ declare module '../../calls' {
       answers: {
         activityApply?: ActivityOrder
         order?: { createTime?: string }
-        selectByExample?: { lables: string; value?: string }[]
+        selectByExample?: { lables?: string; value?: string }[]
       }
     }
     '/activity/orderList.json': {

@@ -78,11 +78,14 @@ test('what is done in the detail shows in the list below, which never asks for a
   expect([app.path(), app.has('纸鸢读书会'), app.sent(detailsCall).length]).toEqual([list, false, readings])
 })
 
-test('a cancelled sign-up frees its place, and the fee comes back', async () => {
+test('a cancelled sign-up leaves the activities and frees its place, and the fee comes back', async () => {
   const app = await openApp('/packagesF/myActive/main', { phone })
   await app.fill('搜索活动', '烘焙')
   await app.tapAll('搜索', '报名订单', '取消报名', '确认')
   expect(app.has('退款中')).toBe(true)
+  await app.back()
+  expect(app.has('报名订单')).toBe(false)
+  await app.open(order, { id: 98103 })
   await control('refundSignUp', { id: 98103 })
   await app.pullDown()
   expect(app.has('订单取消成功')).toBe(true)

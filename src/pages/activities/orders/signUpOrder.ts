@@ -16,6 +16,8 @@ export const openPayment = (applyId: Id, move = openPage) => move('/packagesF/ac
 
 /** Names the order that a page shows or pays, so that the list below reads its row again. */
 export const signUpVisited = appEvent<number>()
+/** The user no longer takes part, and the order stays. */
+export const signUpGivenUp = appEvent<number>()
 export const signUpRemoved = appEvent<number>()
 
 export async function readSignUp(orderId?: Id) {

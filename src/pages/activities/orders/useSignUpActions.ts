@@ -2,7 +2,7 @@ import { cancelApply, updateOrderStatus } from '@/backend/activities'
 import { type ActivityOrder, orderUpdates, signUpStatuses } from '@/backend/records/activities/signUps'
 import { useWrite } from '@/composables/useWrite'
 import { asUser } from '@/session'
-import { openPayment, readSignUp, readSignUps, signUpRemoved } from './signUpOrder'
+import { openPayment, readSignUp, readSignUps, signUpGivenUp, signUpRemoved } from './signUpOrder'
 import type { SignUpAction } from './statuses'
 
 const { cancelled, refunding } = signUpStatuses
@@ -28,7 +28,10 @@ export function useSignUpActions(reread: (orderId: number) => unknown, { inList 
     loadingText: '取消中',
     lookUp: isGivenUp,
     doneText: '取消成功',
-    done: (_: unknown, order: ActivityOrder) => showAgain(order),
+    done(_: unknown, order: ActivityOrder) {
+      void signUpGivenUp.emit(order.orderId)
+      showAgain(order)
+    },
     failed: showAgain,
   }
 
