@@ -1,6 +1,16 @@
 import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** The shop's answer to a request for a refund. */
-import { type Call, fen, type Handlers, refuse, text } from '../../../core'
+import {
+  type Call,
+  type Controls,
+  fen,
+  type Handlers,
+  later,
+  number,
+  part,
+  refuse,
+  text,
+} from '../../../core'
 import { soldOrder } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'
 import { agreeRefund, dropRefund } from '../../common/orders/refunds'
@@ -22,13 +32,36 @@ function named(amount: unknown) {
   return /^\d+(\.\d\d?)?$/.test(text(amount)) ? fen(amount) : refuse('请输入正确的退款金额')
 }
 
+/** An order's status may follow only when the money has gone back. */
+const payback = part(() => ({ ms: 0 }))
+
 export const handlers: Handlers = {
   '/order/comfirmOrderReturn.json'(call) {
     const { order, lineId } = requestIn(call)
+    const { status: before } = order
     agreeRefund(order, lineId, { cash: named(call.params.price), balance: named(call.params.balance) })
+    const { status: after } = order
+    if (!payback().ms) return
+    order.status = before
+    later(payback().ms, () => {
+      order.status = after
+    })
   },
   '/order/refuseOrderReturn.json'(call) {
     const { order, lineId } = requestIn(call)
     dropRefund(order, lineId)
+  },
+}
+
+export const panelTitle = '商户的退款'
+
+export const controls: Controls = {
+  refundTime: {
+    label: '设定退款到账时间',
+    about: '此后商家同意的退款要过多少毫秒才到账，订单状态随之更新',
+    example: { ms: 8000 },
+    run({ params }) {
+      payback().ms = number(params.ms)
+    },
   },
 }

@@ -10,6 +10,7 @@ const served = (orderType: number, more = '') =>
 const dishes = '/packagesH/tsChangeFood/main?orderId='
 const workbench = '/packagesB/myWorkbench/main'
 const changing = '/table/changeTheFood.json'
+const agreeing = '/order/comfirmOrderReturn.json'
 
 const makeMeal = (meal: Values) =>
   control<{ id: number; orderNum: string }>('makeOrder', { kind: 'meal', phone: '13800000022', ...meal })
@@ -114,9 +115,17 @@ test('a delivery shows its fees and its way, and is refunded by its id', async (
 
 test('an agreement that is answered with state 0 is still under way', async () => {
   const app = await pageOf(served(6), { status: 9 })
-  await app.control('nextCall', { path: '/order/comfirmOrderReturn.json', state: 0 })
+  await app.control('nextCall', { path: agreeing, state: 0 })
   await app.tapAll('同意退款', '确认')
   expect([app.has('订单处理中'), app.has('同意退款成功')]).toEqual([true, false])
+})
+
+test('a refund is agreed to once, also while the money is still on its way', async () => {
+  const app = await pageOf(served(6), { status: 9 })
+  await app.control('refundTime', { ms: 60_000 })
+  await app.control('nextCall', { path: agreeing, unanswered: true })
+  await app.tapAll('同意退款', '确认')
+  expect([app.has('同意退款成功'), app.has('退款中'), app.has('拒绝退款')]).toEqual([true, true, false])
 })
 
 test('an order that was added at a table has no buttons and no commission, and closes with the table', async () => {

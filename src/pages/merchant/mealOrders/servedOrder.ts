@@ -1,6 +1,6 @@
 import type { MealDetails } from '@/backend/records/common/meals'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { needed } from '@/backend/reply'
+import { ignoreFailed, needed } from '@/backend/reply'
 import { hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
 import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
@@ -24,6 +24,7 @@ import {
   serve,
   verify,
 } from './actions'
+import { readAtCounter } from './counterOrder'
 
 /** A meal at a table, delivered or picked up. */
 export type ServedOrder = MealDetails & Meal
@@ -32,13 +33,17 @@ export type ServedOrder = MealDetails & Meal
 export async function readServed(id: number | string, foodType?: number): Promise<ServedOrder> {
   const details = await asUser(orderDetails, { id })
   const status = needed(details.orderStatus)
+  // Whether a refund still waits for the shop's answer is told by the order's other record alone.
+  const request = isAt({ status }, orderStatus.refunding)
+    ? await readAtCounter({ id }).catch(ignoreFailed)
+    : undefined
   return {
     ...details,
     id: Number(id),
     status,
     foodType: foodType ?? details.foodType,
     diningNum: details.number,
-    refundStatus: isAt({ status }, orderStatus.refunding) ? 'N' : undefined,
+    refundStatus: request?.refundStatus,
   }
 }
 
