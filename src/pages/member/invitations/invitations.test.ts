@@ -89,6 +89,14 @@ test('the inviter sees only awards that were won, and the friends’ records to 
   expect(app.text().match(/活动发放\s*\d\d-\d\d 16:\d\d\s*\+200/g)).toHaveLength(1)
 })
 
+test('the gift shows neither closed nor open before the inviter’s awards have come', async () => {
+  const before = () => control('nextCall', { path: '/invitation/getLatestAwardRecord.json', slow: 3000 })
+  const app = await openApp(inviterPage, { phone: inviter, before })
+  expect([app.has('开启礼包'), app.has('立即分享领取')]).toEqual([false, false])
+  await app.pass(3000)
+  expect(app.has('立即分享领取')).toBe(true)
+})
+
 test.each([
   ['the closed pack shows the code', friend, '开启礼包', '长按保存图片'],
   ['the button does not', inviter, '立即分享领取', '活动未开始!'],
