@@ -330,6 +330,17 @@ test('adding to a record counts what is saved, here and on another phone', async
   expect(codes.every(app.has)).toBe(true)
 })
 
+test('who adds cases to a record is told that another phone has submitted it', async () => {
+  const app = await openApp(list)
+  await app.tapAll('继续入库', '扫码')
+  await app.scan(printed(one))
+  const colleague = await signIn('13800000001')
+  await colleague('/stockIn/warehousing', { id: app.query()?.id })
+  await app.pass(10_000)
+  expect(app.text()).toContain('已在别处提交')
+  expect(app.text()).not.toContain('扫码结果')
+})
+
 test('saving an open form keeps what another phone has added, and nothing that was removed here or there', async () => {
   const app = await scanning(one, two)
   await app.tapAll('确定', '保存')

@@ -6,7 +6,7 @@ import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { useWrite } from '@/composables/useWrite'
-import { usePage, whileSending } from '@/host'
+import { inform, usePage, whileSending } from '@/host'
 import { type Book, isPending, updateRecordSataus } from './records'
 import { tell } from './useCaseHolding'
 import type { HeldCases } from './useHeldCases'
@@ -59,6 +59,10 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   /** A record that was submitted meanwhile can only be viewed, whatever the list knew of it. */
   const open = computed(() => type !== 'view' && (!stored.data || isPending(stored.data)))
   const editable = computed(() => open.value && !adding)
+  watch(open, isOpen => {
+    if (adding && !isOpen && held.codes.value.length)
+      void inform({ title: '提示', text: '该记录已在别处提交，刚扫的条码没有保存' })
+  })
 
   const ids = async () => (await options.list()).page?.dataList?.map(record => record.id) ?? []
   /** The records that were there before this one was first sent. */
