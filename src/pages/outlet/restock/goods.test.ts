@@ -69,6 +69,7 @@ test('goods are only shown to a shop that looks at its own, and previewed withou
   })
   expect(preview.text()).toMatch(/自酿米酒.*￥48.*规格-/s)
   expect(document.querySelector('[onerror]')).toBeNull()
+  expect(preview.has('分享')).toBe(false)
   expect(preview.sent('/goods/getGoods.json')).toEqual([])
 })
 
