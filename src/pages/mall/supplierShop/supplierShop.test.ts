@@ -20,6 +20,8 @@ test("the home pages through the shop's own goods, but not from the category tab
   await app.reachBottom()
   await app.tap('木质轨道小火车')
   expect([app.path(), app.query()]).toEqual(['/packagesC/conversionDetail/main', { id: '595' }])
+  await app.back()
+  expect(app.has('木质轨道小火车')).toBe(true)
 })
 
 test('a search needs words, keeps them whole, and stays in the shop', async () => {
