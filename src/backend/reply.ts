@@ -32,6 +32,11 @@ export function noneIfRefused(problem: unknown): undefined {
   if (!(problem instanceof Refused)) throw problem
 }
 
+/** For `catch`, on what is read just before a change: without that answer the change has not left, which is no doubt. */
+export function notSentYet(problem: unknown): never {
+  throw problem instanceof NoAnswer ? new Failed() : problem
+}
+
 /** For `catch`: runs when the server has refused, and lets every failure travel on. */
 export const whenRefused =
   (run: (refusal: Refused) => unknown) =>

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
 import { goodsOfShop } from '../../../../sandbox/subjects/outlet/ownGoods/records'
 
@@ -66,11 +67,15 @@ test('a negative stock that nobody has touched is saved as it is', async () => {
   expect(Number(app.sent(save)[0]?.stock)).toBe(-3)
 })
 
-test('oversold goods are applied for again with their negative stock', async () => {
+test('goods are applied for again with the stock that is left by now, be it below 0', async () => {
+  choosePictures('a.png')
   const app = await openApp('/subShopPages/pages/commodityList/addGoods?id=51101', {
     before: () => setStock(-3),
   })
   expect(app.value('请输入库存')).toBe('-3')
+  setStock(-4)
+  await app.tapAll('0/1', '提交表单')
+  expect(Number(app.sent('/goods/applyNewGoods.json')[0]?.stock)).toBe(-4)
 })
 
 test('a new price does not undo what was sold while the form was open', async () => {

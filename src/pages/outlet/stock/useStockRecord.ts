@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
-import { Failed, NoAnswer, needed, noneIfRefused } from '@/backend/reply'
+import { Failed, NoAnswer, needed, noneIfRefused, notSentYet } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -81,8 +81,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const keeping = useWrite<[Draft], Id, Id | undefined>({
     async send() {
       if (adding) return held.saving(options.append(id)).then(() => id)
-      // Nothing has been sent yet when this fails.
-      if (!id) others ??= await ids().catch(() => Promise.reject(new Failed()))
+      if (!id) others ??= await ids().catch(notSentYet)
       const saved = await held.saving(options.save(id))
       return saved.id ?? Promise.reject(new NoAnswer())
     },
