@@ -24,7 +24,8 @@ export function useRange(figure: FigureAsk, paged: boolean) {
       const paging = paged && { pageSize, ...further(curPage) }
       return (await dataOf(getAdjOrderDayList({ ...figure, queryDate1, queryDate2, ...paging }))).orderDayList
     },
-    key: row => row.countDay,
+    // A day may come without its year.
+    key: row => JSON.stringify(row),
     size: pageSize,
     untilEmpty: paged,
     ends: () => true,

@@ -3,7 +3,7 @@ import type { ShopRecord } from '@/backend/records/common/shops'
 import type { Area, Layer, Poster } from '@/components/poster/poster'
 import { couponWords } from '@/pages/common/coupons/couponWords'
 import { couponPosterBackground } from '@/settings'
-import { nameLine } from '../shared/shopCard'
+import { nameLine, smallPicture } from '../shared/shopCard'
 
 const width = 300
 const height = 400
@@ -30,7 +30,7 @@ export function couponPoster(coupon: VoucherOffer, shop: ShopRecord): Poster {
     height,
     layers: [
       { picture: couponPosterBackground, at: [0, 0, width, height] },
-      { picture: shop.logoUrl, at: [width / 2 - 25, 0.05 * height, 50, 50], radius: 25 },
+      ...smallPicture(shop.logoUrl, [width / 2 - 25, 0.05 * height], 25),
       line(nameLine(shop), 0.23, 15),
       line(`主营：${shop.keyWord ?? ''}`, 0.28, 12, '#666'),
       ...worth(words),

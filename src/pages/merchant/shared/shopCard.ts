@@ -42,6 +42,13 @@ const layouts: Record<'shop' | 'staff', { radius: number; lines: Line[] }> = {
   },
 }
 
+/** A logo or a portrait. Whoever has none still has a card. */
+export const smallPicture = (
+  picture: string | undefined,
+  [left, top]: [number, number],
+  radius: number,
+): Layer[] => (picture ? [{ picture, at: [left, top, 50, 50], radius }] : [])
+
 /** The card of a shop or of a member of its staff: a large code, four lines and a small picture. */
 export function cardPoster({ code, picture, lines }: Card, kind: keyof typeof layouts): Poster {
   const { radius, lines: styles } = layouts[kind]
@@ -60,7 +67,7 @@ export function cardPoster({ code, picture, lines }: Card, kind: keyof typeof la
           limit: limit * width,
         }),
       ),
-      { picture, at: [0.75 * width, width, 50, 50], radius },
+      ...smallPicture(picture, [0.75 * width, width], radius),
     ],
   }
 }

@@ -1,5 +1,7 @@
 import { expect, test } from 'vitest'
+import { editPersonInfo } from '@/backend/mall'
 import { store } from '@/platform/storage'
+import { asUser } from '@/session'
 import { type App, control, openApp } from '@/testing/openApp'
 import { findAll } from '@/testing/screen'
 import { watchPosters } from '@/testing/watchPosters'
@@ -144,6 +146,15 @@ test('without a shop in the address the stored side holds, and its card is drawn
   const app = await openApp('/packagesA/myWorker/main', { before: () => store('isSupply', true) })
   await app.tap('店员名片')
   expect(seen.drawn).toEqual(expect.arrayContaining(['林晓棠(A101)', '主营：茶叶、茶器']))
+})
+
+test('a member without a portrait has a card as well', async () => {
+  const seen = watchPosters()
+  const app = await openApp(restaurant)
+  await asUser(editPersonInfo, { headImg: '' })
+  await app.pullDown()
+  await app.tap('店员名片')
+  expect(seen.drawn).toContain('林晓棠(A101)')
 })
 
 test.each([
