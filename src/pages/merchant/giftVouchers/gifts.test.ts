@@ -34,7 +34,8 @@ test('the count stays between one and what is left, and a refusal keeps the entr
   await app.tap('确定')
   expect(app.has('请输入用户手机号码')).toBe(true)
 
-  await give(app, `${customer},13800000021`)
+  await give(app, `${customer}，13800000021`)
+  expect(app.sent(gifts)).toMatchObject([{ phone: `${customer},13800000021` }])
   expect(app.has('可赠送的优惠券不足')).toBe(true)
   await give(app, customer)
   expect(app.has('赠送成功')).toBe(true)
