@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, test, vi } from 'vitest'
 import { stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
 import { control, openApp } from '@/testing/openApp'
@@ -24,6 +24,24 @@ test('a link shows its own mall, and further pages belong to their tab', async (
   expect(app.has('周末手作市集')).toBe(true)
   await app.pullDown()
   expect([app.has('周末手作市集'), app.has('跃动游戏厅')]).toEqual([false, true])
+})
+
+test('an answer without shop tags leads home, but not from a page that was opened since', async () => {
+  const app = await openGuide('id=54')
+  const ask = fetch
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    if (!String(request[0]).includes('getShopFlagList')) return ask(...request)
+    await new Promise(resolve => setTimeout(resolve, 500))
+    return new Response('{"state":200,"data":{}}')
+  })
+  await app.pullDown()
+  await app.tap('楼层指引')
+  await app.pass(500)
+  expect(app.path()).toBe('/packagesB/floorGuidelines/main')
+  await app.back()
+  await app.pullDown()
+  await app.pass(500)
+  expect([app.path(), app.has('数据异常,请重试')]).toEqual(['/pages/index/main', true])
 })
 
 test('parking opens where the mall has a car park, and a mall without activities has no such tab', async () => {

@@ -5,7 +5,7 @@ import type { Id } from '@/backend/records/basics'
 import { dataOf } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePagedList } from '@/composables/usePagedList'
-import { onLoad, onPullDown, relaunch, toast } from '@/host'
+import { onLoad, onPullDown, relaunch, toast, topPage, usePage } from '@/host'
 import { asUser, signedIn } from '@/session'
 import { further } from '@/utils/paging'
 
@@ -14,12 +14,14 @@ export const tab = { goods: -3, activities: -2, allShops: -1 }
 
 /** The tabs of a mall's page, each with its own list. Goods and activities have a tab only where there are any. */
 export function useGuideTabs(marketId: Id) {
+  const page = usePage()
   const chosen = ref(tab.allShops)
   let shopTab = tab.allShops
 
   const tags = useLoaded(async () => {
     const { shopFlagList } = await dataOf(storeLabel({ marketId }))
-    if (shopFlagList) return shopFlagList
+    // A late answer throws nobody out of the page that they have opened since.
+    if (shopFlagList || topPage.value !== page) return shopFlagList ?? []
     toast('数据异常,请重试', { mask: true, duration: 1000 })
     relaunch('/pages/index/main')
     return []
