@@ -1,5 +1,5 @@
-import { foodTypes } from '../../../../src/backend/records/common/orderCodes'
 /** A meal as its own page reads it, for buyer and restaurant alike. */
+import { foodTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Handlers, moment, refuse } from '../../../core'
 import { seenOrder } from '../orders/access'
 import { findOrder } from '../orders/ledger'

@@ -1,5 +1,5 @@
-import { foodTypes, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant sells: a bill paid at the counter, a table's dishes, a delivery or a pick-up. */
+import { foodTypes, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { fen, flag, now, number, yuan } from '../../../core'
 import { mealSteps } from '../../merchant/mealOrders/steps'
 import { sellerOf, staffOf } from '../malls/shops'

@@ -1,5 +1,5 @@
-import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What all orders of goods share, be it the chain that sells, an outlet or a mall's supplier. */
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { flag, now, number, refuse, text } from '../../../core'
 import { isAt, may, type Params, type Side, type Step } from './kind'
 import { commonSteps } from './ledger'

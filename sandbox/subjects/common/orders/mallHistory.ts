@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** How the mall's orders of the last weeks are seeded, whatever their kind. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { daysAgo, dice, now } from '../../../core'
 import { passerBy } from '../people/passersBy'
 import { hoursAfter } from './making'

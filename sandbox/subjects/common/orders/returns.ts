@@ -1,5 +1,5 @@
-import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** The buyer's side of a refund: of one line for goods, of the whole order for a meal. */
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Call, type Handlers, number, refuse, text, yuan } from '../../../core'
 import { boughtOrder, seenOrder } from './access'
 import { askRefund, dropRefund, mayRefund, refundable, refundOf } from './refunds'

@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** The paths that orders of every kind go by. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { codeAddress } from '../../../codes'
 import { type Handlers, number, page, refuse, text } from '../../../core'
 import { offersOf, offerView } from '../coupons/vouchers'

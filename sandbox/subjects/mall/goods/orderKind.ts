@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Goods that a customer buys from one of the mall's suppliers. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { fen, number, refuse, sum } from '../../../core'
 import { mallIds, sellerOf, shopOf, shopsOfMall, shopTypes, staffOf } from '../../common/malls/shops'
 import { goodsOrders } from '../../common/orders/goodsOrders'

@@ -1,5 +1,5 @@
-import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** What is paid at a vending machine. The machine knows the goods; the order has only their sum. */
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { fen, text } from '../../../core'
 import { defineKind, isAt } from '../../common/orders/kind'
 import { commonSteps } from '../../common/orders/ledger'

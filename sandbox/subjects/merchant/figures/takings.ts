@@ -1,5 +1,5 @@
-import { isOneOf, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** What a shop has sold and what it keeps of that, read off the ledger. */
+import { isOneOf, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { sum, yuan } from '../../../core'
 import { shops, shopTypes } from '../../common/malls/shops'
 import { kindOf } from '../../common/orders/kind'

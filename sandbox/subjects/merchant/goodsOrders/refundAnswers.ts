@@ -1,5 +1,5 @@
-import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** The shop's answer to a request for a refund. */
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import {
   type Call,
   type Controls,

@@ -1,5 +1,5 @@
-import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 /** How sold goods reach their buyer: by post, as codes, or over the counter. */
+import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Handlers, number, refuse } from '../../../core'
 import { soldOrder, takeAsStaff } from '../../common/orders/access'
 import { kindOf } from '../../common/orders/kind'

@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** What a restaurant's or a supplier's workbench shows and switches. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import type { OrderingFlags } from '../../../../src/backend/records/common/shops'
 import { codeAddress, webAddress } from '../../../codes'
 import { type Call, type Handlers, now, number, part, refuse, yuan } from '../../../core'

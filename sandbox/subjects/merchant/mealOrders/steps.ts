@@ -1,5 +1,5 @@
-import { foodTypes, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** A meal's way: 0 → 1 → 11 → 4, or 0 → 6. Refunds are those of every order. */
+import { foodTypes, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, number, refuse, text } from '../../../core'
 import { addOnsOf, seatPrice } from '../../common/meals/meals'
 import { rideOn } from '../../common/meals/rides'

@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Wine that an outlet buys from the chain. */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { daysAgo, dice, fen, now, number } from '../../../core'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind, isAt } from '../../common/orders/kind'

@@ -1,5 +1,5 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 /** Wine that an outlet sells to consumers ("sale") or delivers to shops downstream ("delivery"). */
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { dice, now, number, text } from '../../../core'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind, type Kind } from '../../common/orders/kind'

@@ -1,5 +1,5 @@
-import type { Id } from '@/backend/records/basics'
 /** What all pages know of an article. */
+import type { Id } from '@/backend/records/basics'
 import type { ArticleGoods, ArticleInfo } from '@/backend/records/outlet/articles'
 import { appEvent, handOver, openPage } from '@/host'
 import { openGoods } from '@/pages/common/goods/openGoods'
