@@ -1,4 +1,3 @@
-import { watch } from 'vue'
 import {
   annualRewards,
   getImportantNotice,
@@ -26,14 +25,7 @@ export function useDashboard() {
     annualRewardsData: usePart(() => asUser(annualRewards)),
     userMsgNum: usePart(async () => (await asUser(unreadMsg)).num),
   }
-  const parts = Object.values(named)
-  const load = (some = parts) => Promise.all(some.map(part => part.load()))
-
-  // A bad network fails them all at once, so the retry of one asks for the others too.
-  watch(
-    () => parts.some(({ loading }) => loading),
-    asking => asking && load(parts.filter(({ failure }) => failure)),
-  )
+  const load = () => Promise.all(Object.values(named).map(part => part.load()))
 
   return { ...named, load }
 }
