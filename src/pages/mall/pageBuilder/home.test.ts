@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { SignIn } from '@/backend/records/common/accounts'
 import { store, stored } from '@/platform/storage'
+import testVendor from '@/platform/testVendor'
 import { getters, signedIn, storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
@@ -26,6 +27,13 @@ test.each([
 
   await app.pullDown()
   expect(app.sent(mallsCall)).toHaveLength(1)
+})
+
+test('a position whose city nobody can name has its nearest mall', async () => {
+  vi.spyOn(testVendor, 'placeAt').mockRejectedValue(new Error('no map'))
+  const app = await openApp(home, { before: () => control('placePhone', { place: '莲塘万家' }) })
+  vi.restoreAllMocks()
+  expect(app.text()).toContain('深圳市-莲塘万家')
 })
 
 test('a phone that never tells its position holds the home for three seconds', async () => {

@@ -24,8 +24,9 @@ function standAt({ lat, lon, city = '' }: Omit<MallInfo, 'id'> = {}) {
   if (lat && lon) commit('setTab', { latitude: lat, longitude: lon, city })
 }
 
+/** A phone may know where it is, and not the name of the city: then the nearest of all. */
 const nearestIn = (city: string, malls: MallInfo[]) =>
-  mallsByDistance(malls.filter(mall => mall.city === city))[0]
+  mallsByDistance(malls.filter(mall => !city || mall.city === city))[0]
 
 /** Makes the nearest mall of the user's city the current one, unless there is one already. */
 export async function settleMall() {
