@@ -58,6 +58,7 @@ describe('the checkout', () => {
     })
     await app.tapAll('请选择优惠券', '轻轻上拉', '售货机满5减2', '确认')
     await app.tap('优惠券')
+    expect(document.querySelectorAll('.coupons [aria-checked=true]')).toHaveLength(1)
     await app.tapAll('确认', '去支付')
     expect(app.sent(payment)).toMatchObject([{ vId: '12132' }])
   })
