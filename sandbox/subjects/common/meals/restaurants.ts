@@ -107,7 +107,8 @@ export const panelTitle = '餐厅与菜单'
 export const controls: Controls = {
   setRestaurant: {
     label: '改餐厅的营业状态',
-    about: '营业时间 sellTime 含“休息”时餐厅不接单；payFlag、foodFlag 为 0 时不能买单、点菜',
+    about:
+      '营业时间 sellTime 含“休息”时餐厅不接单，以“明日”开头时只接明天的单；payFlag、foodFlag 为 0 时不能买单、点菜',
     example: { shopId: 301, sellTime: '休息', payFlag: 1, foodFlag: 1 },
     run({ params }) {
       const { id, sellTime, payFlag, foodFlag } = restaurantOf(params.shopId)

@@ -15,13 +15,16 @@ function halfHours({ sellTime }: Restaurant, daysAhead: number) {
   return Array.from({ length }, (_, nth) => new Date(opens + (nth + 1) * 30 * minute))
 }
 
-/** Today's first slot is "at once" at any hour, so that the sandbox can be tried at night. */
+/**
+ * Today's first slot is "at once" at any hour, so that the sandbox can be tried at night. A restaurant whose hours
+ * begin with "明日" takes no more orders for today.
+ */
 export function timesOf(restaurant: Restaurant, isDelivered: boolean): DeliveryDay[] {
   const ready = now().getTime() + (isDelivered ? 40 : 20) * minute
   const soonest = new Date(Math.ceil(ready / (5 * minute)) * 5 * minute)
   const { time, time2 } = slotAt(soonest)
   const atOnce = { time: isDelivered ? `大约${time}送达` : `立即自取|约${time}可取`, time2 }
-  return ['今天', '明天'].map((name, daysAhead) => {
+  const days = ['今天', '明天'].map((name, daysAhead) => {
     const later = halfHours(restaurant, daysAhead).filter(date => date > soonest)
     return {
       time: name,
@@ -29,4 +32,5 @@ export function timesOf(restaurant: Restaurant, isDelivered: boolean): DeliveryD
       list: [...(daysAhead ? [] : [atOnce]), ...later.map(slotAt)],
     }
   })
+  return restaurant.sellTime.startsWith('明日') ? days.slice(1) : days
 }

@@ -36,7 +36,7 @@ test('a delivery is paid with coupon, points and balance, at the chosen time', a
   expect(app.text()).not.toContain('自取满50减6')
   await app.tapAll('听雨楼外卖满60减8', '确认', '积分抵用', '当前余额')
   await app.fill('请告诉我你的特殊小癖好', '少盐')
-  expect(total(app)).toBe('82.00')
+  expect([total(app), app.has('明天 12:30')]).toEqual(['82.00', true])
 
   await payOnSheet(app)
   expect(app.sent(pay)).toMatchObject([{ vId: `${id}`, totalPoint: '500', balance: '20.00' }])
@@ -59,6 +59,13 @@ test('the restaurant’s discounts come off once, and a changed cart waits for a
   expect(await newMeals()).toMatchObject([
     { foodType: 8, realPrice: 207, appointmentTime: '2026-05-06 18:00' },
   ])
+})
+
+test('where only tomorrow is left by the time of the tap, the guest is told first', async () => {
+  const app = await checkOut(2)
+  await control('setRestaurant', { shopId: 301, sellTime: '明日10:30-21:30' })
+  await app.tap('去支付')
+  expect([app.has('订单信息已更新，请核对后再支付'), app.sent(create)]).toEqual([true, []])
 })
 
 test('below the minimum a pick-up stays one, with its coupon', async () => {

@@ -32,8 +32,9 @@ export function useTakeOut(query: Query) {
   const chosenTime = ref<string>()
   const days = computed(() => confirmation.data?.deliveryTimeList ?? [])
   const slot = computed(() => {
-    const slots = days.value.flatMap(({ list = [] }) => list)
-    return slots.find(({ time2 }) => time2 === chosenTime.value) ?? days.value[0]?.list?.[0]
+    const slots = days.value.flatMap(({ time: day, list = [] }) => list.map(slot => ({ ...slot, day })))
+    const soonest = slots.find(({ day }) => day === days.value[0]?.time)
+    return slots.find(({ time2 }) => time2 === chosenTime.value) ?? soonest
   })
 
   const fees = computed(() => {
@@ -53,8 +54,8 @@ export function useTakeOut(query: Query) {
         isCoupon: confirmation.data.isCoupon,
       },
     readAgain: confirmation.load,
-    // "As soon as possible" moves with the clock; only a chosen time that is gone needs telling.
-    alsoShown: () => [confirmation.data?.goodsInfo, chosenTime.value && slot.value?.time2],
+    // "As soon as possible" moves with the clock, which needs no telling until it is another day.
+    alsoShown: () => [confirmation.data?.goodsInfo, chosenTime.value ? slot.value?.time2 : slot.value?.day],
     complaint: () => isDelivered.value && !doorstep.address.data && '请选择地址再进行支付',
     pay,
   })
