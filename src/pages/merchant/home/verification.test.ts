@@ -150,6 +150,7 @@ test('a supplier is led to the page of the same voucher', async () => {
 
 test.each([
   [{ status: 2, vRang3: 2 }, '12', 1, '该优惠券已核销过了,请勿重复核销!'],
+  [{ status: 3 }, '12', 1, '该优惠券已过期!'],
   [{ vRang3: '2' }, '12', 1, '该优惠券不能在餐饮店铺使用!'],
   [{ vRang3: 2 }, '12', 2, undefined],
   [{ vRang1: 2 }, '12', 2, '该优惠券不能在兑换店铺使用!'],
