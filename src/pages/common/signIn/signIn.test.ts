@@ -16,7 +16,7 @@ afterEach(() => {
 
 test('an SMS code signs in, once the agreement is accepted, and the home tab follows', async () => {
   const app = await openApp(signInPage, { phone: null })
-  await app.fill('请输入手机号', '138 0000 0001')
+  await app.fill('请输入手机号', '+86 138 0000 0001')
   await app.tap('获取验证码')
   const code = codes().get(phone) ?? ''
   await app.fill('请输入验证码', code)
