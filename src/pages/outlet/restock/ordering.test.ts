@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { emptyGoods } from '@/backend/purchasing'
 import { getters } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
@@ -24,6 +25,15 @@ test('the shop fills its cart, and the confirmation gets it as the server keeps 
   await app.tap('选好了')
   expect(app.path()).toBe('/subShopPages/pages/shoppingCartOrder/index')
   expect(getters.getShoppingCartPlaceOrder()).toMatchObject({ totalCount: 3, totalPrice: 1764 })
+})
+
+test('the shelf no longer counts what another phone has taken out of the cart', async () => {
+  const app = await openApp(tab)
+  await app.tap('增加一件', 0)
+  await emptyGoods()
+  await app.tap('选好了')
+  expect(app.has('您还没有选择商品!')).toBe(true)
+  expect(quantity()).toBe('0')
 })
 
 test('what was tapped just before “选好了” is on the order', async () => {

@@ -56,7 +56,11 @@ export function useCart(loadTouched: () => Promise<boolean>) {
   const { act: submitClick, busy: submitting } = useAction(async () => {
     await expected.answered()
     if (!(await shoppingCartInfor.load()) || topPage.value !== page) return
-    if (!hasLines()) return toast('您还没有选择商品!')
+    if (!hasLines()) {
+      // Another phone may have emptied it, and the shelf still shows what was in it.
+      expected.reload()
+      return toast('您还没有选择商品!')
+    }
     commit('setShoppingCartPlaceOrder', shoppingCartInfor.data ?? {})
     opened.value = false
     openPage('/subShopPages/pages/shoppingCartOrder/index')
