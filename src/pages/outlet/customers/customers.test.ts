@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 import { updateList } from '../shared/updateList'
 import { customerPage } from './clients'
 
@@ -81,6 +82,17 @@ test('an edit keeps what was not touched, and changes its row without a reload',
   ])
   expect(app.text()).toMatch(/沈总\s*13900012100.*顾南舟/s)
   expect(app.sent(read)).toHaveLength(1)
+})
+
+test('an edit undoes nothing that another phone has changed meanwhile', async () => {
+  const app = await openApp(list)
+  await app.tap('编辑沈知遥')
+  const colleague = await signIn('13800000001')
+  await colleague('/client/updateClient', { id: 100, name: '沈知遥', phone: '13911112222' })
+  await app.fill('输入客户名称', '沈总')
+  await app.tap('确认')
+  await app.pass(1500)
+  expect(app.text()).toMatch(/沈总\s*13911112222/)
 })
 
 test('a customer is shown with dashes for what is not known, and nothing to send', async () => {

@@ -1,6 +1,7 @@
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo } from '@/backend/records/common/goods'
 import type { GoodsChanges, VariantRow } from '@/backend/records/outlet/ownGoods'
+import { withChanges } from '@/utils/withChanges'
 import { errandFeeOf } from './goods'
 
 /** What a shop may change without a new review, as it is stored. */
@@ -11,13 +12,7 @@ export const changesOf = (id: Id, stored: GoodsInfo): GoodsChanges => ({
   ...errandFeeOf(stored),
 })
 
-/** The record of `now`, with the fields that `mine` has changed since `before`. */
-function withChanges<Row extends object>(now: Row, mine: Row = now, before: Row = now): Row {
-  const isChanged = ([name, value]: [string, unknown]) => String(value) !== String(Reflect.get(before, name))
-  return { ...now, ...Object.fromEntries(Object.entries(mine).filter(isChanged)) }
-}
-
-/** The same for goods, variant by variant. */
+/** What `mine` has changed since `before`, upon what is stored `now`: variant by variant. */
 export function renewed(mine: GoodsChanges, before: GoodsChanges, now: GoodsChanges): GoodsChanges {
   const skuList = now.skuList.map(row => {
     const isSame = ({ id }: VariantRow) => id === row.id
