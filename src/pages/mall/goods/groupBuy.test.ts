@@ -75,6 +75,14 @@ test('an invitation opens once, as soon as its group could be read', async () =>
   expect(app.has('参与拼团')).toBe(false)
 })
 
+test('a group whose time runs out while the user looks at it is not joined', async () => {
+  const app = await openApp(`${towel}&groupFlag=PT20260002`)
+  vi.setSystemTime(Date.now() + 4 * 3600_000)
+  await app.pass(1000)
+  await app.tap('参与拼团')
+  expect([app.has('团队已过期'), app.has('参与拼团'), app.has('确认')]).toEqual([true, false, false])
+})
+
 test('a reminder is set for the messages that the user accepts, and dropped again', async () => {
   const app = await openApp(`${page}?id=513`)
   await app.tap('提醒我')
