@@ -29,6 +29,10 @@ test('a typed number is bound at the fourth digit of its code; a mistyped code k
   await app.fill('请输入手机号', phone)
   await app.tap('获取验证码')
   expect(app.text()).toContain('60s可重发')
+  // A number can also be corrected once the dialog was closed.
+  await app.tap('关闭')
+  await app.tap('去支付')
+  expect(app.value('请输入手机号')).toBe(phone)
   await app.fill('验证码', '000')
   await app.tap('确认')
   expect(app.sent('/user/bindUserPhone.json')).toEqual([])
