@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import { phoneLogin } from '@/backend/backOffice'
+import { phoneLogin, updatePwd } from '@/backend/backOffice'
 import { sendCode } from '@/backend/mall'
 import { dataOf } from '@/backend/reply'
-import { getters, storeSignIn } from '@/session'
+import { asUser, getters, storeSignIn } from '@/session'
 import { RSAencipher } from '@/session/password'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
@@ -85,6 +85,23 @@ test('a first password needs no old one, travels as its digest, and is asked for
   expect(app.path()).toBe('/pages/me/main')
   await app.open(page)
   expect(app.has('旧密码')).toBe(true)
+})
+
+test('a first password that another phone has set meanwhile is asked for after the refusal', async () => {
+  const newcomer = '13900000001'
+  const app = await openApp('/pages/me/main', { phone: null })
+  await signInByCode(newcomer)
+  await app.open('/packagesA/editPersonalInfor/changePassword')
+  await app.tap('获取验证码')
+  const verCode = await smsCode(newcomer)
+  const others = RSAencipher('others')
+  await asUser(updatePwd, { phone: newcomer, verCode, oldPwd: '', pwd: others, newPwd: others })
+
+  await app.fill('5到16位', 'secret1')
+  await app.fill('与新密码一致', 'secret1')
+  await app.fill('短信验证码', verCode)
+  await app.tap('确定')
+  expect(app.value('现在使用的密码')).toBe('')
 })
 
 async function signInByCode(number: string) {
