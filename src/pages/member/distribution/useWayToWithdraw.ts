@@ -1,8 +1,8 @@
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
-import { ask, openPage, whileSending } from '@/host'
+import { openPage, whileSending } from '@/host'
 import { refreshUser } from '@/session'
-import { openBankAccount, readBankAccount } from '../withdrawals/bankAccount'
+import { offerBankAccount, readBankAccount } from '../withdrawals/bankAccount'
 
 /** Returns what "提现" does: it leads to the form, or first to the phone or the bank account that is missing. */
 export function useWayToWithdraw() {
@@ -20,8 +20,6 @@ export function useWayToWithdraw() {
   return useAction(async () => {
     if (!(await areKnown())) return
     if (!user.data?.phone) return openPage('/packagesD/phone/main')
-    if (account.data) return openPage('/packagesG/cashOut/main')
-    if (await ask({ text: '您还没有设置提现银行卡账号 现在就去设置？', confirmText: '去设置' }))
-      openBankAccount('add')
+    return account.data ? openPage('/packagesG/cashOut/main') : offerBankAccount()
   }).act
 }

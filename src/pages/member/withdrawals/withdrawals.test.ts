@@ -88,6 +88,13 @@ test('a withdrawal in doubt outlives a restart, and another amount is not thanke
   expect([app.path(), app.sent(request).length]).toEqual([form, 1])
 })
 
+test('without an account no code is asked for, but the account', async () => {
+  const app = await openApp(form)
+  await app.tap('提交')
+  await app.tap('去设置')
+  expect([app.path(), app.query()]).toEqual(['/packagesG/setBlankCard/main', { type: '0' }])
+})
+
 test('a changed account is sent without the name, is found after a lost answer, and empties the amount', async () => {
   const update = '/retail/updateUserAccount.json'
   const app = await openApp(form, { phone })
