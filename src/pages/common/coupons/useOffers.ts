@@ -4,7 +4,7 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
 import { asUser, isSignedIn } from '@/session'
 
-/** "-1" is a yes as well. */
+/** Whether the user may still receive it: the server says "Y", or "-1". */
 export const isClaimable = ({ getFlag = '' }: VoucherOffer) => ['Y', '-1'].includes(getFlag)
 
 export const isSpent = ({ getFlag, remanent }: VoucherOffer) => getFlag === 'N' || remanent === 0
