@@ -37,6 +37,7 @@ test.each<[string, LinkItem | undefined, string[]]>([
   ['one record', { ...wine, mainExt: ',5,' }, ['/packagesC/conversionDetail/main?id=5']],
   ['several records', { ...wine, mainExt: ',5,6,' }, ['/packagesE/searchCommotdity/main?mainId=9']],
   ['an id without its commas', { ...wine, mainExt: '5' }, ['/packagesE/searchCommotdity/main?mainId=9']],
+  ['no record', { ...wine, mainExt: ',,' }, ['/packagesE/searchCommotdity/main?mainId=9']],
   ['a list without a key', { wechatUrl: 'getCoupon/mainId' }, ['/packagesE/searchCoupon/main']],
   ['one car park', { wechatUrl: 'parkList?mainId=9', mainExt: ',2,' }, ['/packagesA/parkPay/main?hotmId=2']],
   [

@@ -86,7 +86,7 @@ const subjects: Subject[] = [
 
 /** A single chosen record opens directly; none or several open as a list. A link that names two subjects opens both. */
 function openRecords({ linkType, mainExt }: LinkItem, address: string) {
-  const [only, ...others] = mainExt?.split(',').slice(1, -1) ?? []
+  const [only, ...others] = mainExt?.split(',').slice(1, -1).filter(Boolean) ?? []
   const { mainId } = readAddress(address).query
   for (const { named, type, list, open } of subjects) {
     if (!address.includes(named) && Number(linkType) !== type) continue
