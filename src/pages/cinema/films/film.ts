@@ -29,8 +29,11 @@ export const pointsOfStar = 20
 export const scoreOfFilm = ({ movieScore = 0 }: MovieInfo) =>
   movieScore < pointsOfStar / 2 ? 100 : movieScore
 
-export const genreLine = ({ lables = '', movieTime }: MovieInfo) =>
-  movieTime ? `${lables} | ${movieTime}分钟` : lables
+export const genreLine = ({ lables, movieTime }: MovieInfo) =>
+  [lables, movieTime && `${movieTime}分钟`].filter(Boolean).join(' | ')
+
+export const releaseLine = ({ onDate, onAddr }: MovieInfo) =>
+  onDate || onAddr ? `${onDate ?? ''} ${onAddr ?? ''}上映` : ''
 
 /** Only who has seen a film may review it, from the order of that visit. */
 export const useWriteReview = ({ movieId }: FilmKey) =>
