@@ -28,7 +28,17 @@ test('the home finds its mall without a position and with one, shows all slices,
   await page.reload()
   await tap('关闭')
   await sees('广州市-榕江汇', '四会砂糖橘')
-  await scrollTo(page, '为你推荐')
+
+  // Another tab begins with its first rows, although its strip has stayed in sight.
+  const goods = await scrollTo(page, '为你推荐')
+  await goods.getByText('查看更多').scrollIntoViewIfNeeded()
+  await goods.getByRole('tab', { name: '家居生活' }).click()
+  const firstIsInSight = () =>
+    goods
+      .locator('article')
+      .first()
+      .evaluate(row => row.getBoundingClientRect().top > 0)
+  await expect.poll(firstIsInSight).toBe(true)
 
   await tap('点击选择门店')
   await screen.getByText('木棉天地', { exact: true }).click()
