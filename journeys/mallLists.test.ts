@@ -1,10 +1,10 @@
-import { test } from 'vitest'
+import { expect, test } from 'vitest'
 import { control, pickUpPhone } from './phone'
 
 const customer = '13800000022'
 
 test('from a goods widget: sorted, screened by brand, a category, the second page, into the cart', async () => {
-  const { screen, open, openAs, tap, sees, putAway } = await pickUpPhone()
+  const { page, screen, open, openAs, tap, sees, putAway } = await pickUpPhone()
   await openAs(customer, '/pages/index/main')
   await tap('关闭')
   await screen.locator('[data-kind=commodity]').first().getByText('更多').click()
@@ -23,6 +23,13 @@ test('from a goods widget: sorted, screened by brand, a category, the second pag
   await screen.getByText('轻轻上拉').scrollIntoViewIfNeeded()
   await tap('将枇杷花蜜 500g加入购物车')
   await sees('加入购物车成功')
+
+  // Sorted anew, the list is read from its beginning, also on a small phone.
+  await page.setViewportSize({ width: 390, height: 600 })
+  await tap('销量')
+  const firstRow = screen.locator('article').first()
+  await expect.poll(() => firstRow.evaluate(row => row.getBoundingClientRect().top)).toBeGreaterThan(0)
+
   await open('/pages/cart/main')
   await sees('枇杷花蜜 500g')
   await putAway()
