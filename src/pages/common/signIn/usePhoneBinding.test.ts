@@ -26,7 +26,7 @@ async function withoutPhone() {
 test('a typed number is bound at the fourth digit of its code; a mistyped code keeps the number, a refused number goes', async () => {
   const { app, done, smsCode } = await withoutPhone()
   await app.tap('去支付')
-  await app.fill('请输入手机号', phone)
+  await app.fill('请输入手机号', `+86 ${phone}`)
   await app.tap('获取验证码')
   expect(app.text()).toContain('60s可重发')
   // A number can also be corrected once the dialog was closed.

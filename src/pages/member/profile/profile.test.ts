@@ -126,7 +126,7 @@ test('a phone change proves the record’s number, whatever the link says, and t
   for (const [number, told] of [
     ['1390000000', '请输入正确的手机号'],
     [phone, '请输入新的手机号'],
-    ['19900000003', '59s后重试'],
+    ['+86 199 0000 0003', '59s后重试'],
   ] as const) {
     await app.fill('请输入新手机号', number)
     await app.tap('获取验证码')
