@@ -14,6 +14,8 @@ export interface Field<Key extends string = string> {
   /** By default "请输入" and the label. */
   placeholder?: string
   maxlength?: number
+  /** Puts right what is typed or pasted. */
+  formatter?: (typed: string) => string
   unit?: string
   /** What the user is told while it is empty; a field without it may stay so. */
   missing?: string

@@ -3,7 +3,11 @@ import type { UserInfo } from '@/backend/records/common/accounts'
 const mobile = /^1[34578]\d{9}$/
 
 /** Drops what comes with a number that was pasted in groups, or filled in by the phone with its country code. */
-export const plainPhone = (typed: string) => typed.replace(/\D/g, '').replace(/^86(?=1\d{10}$)/, '')
+export const plainPhone = (typed: string) =>
+  typed
+    .replace(/\D/g, '')
+    .replace(/^86(?=1\d{10}$)/, '')
+    .slice(0, 11)
 
 /** Whether an SMS code may be sent to this number. */
 export const canReceiveCode = (phone: string) => mobile.test(phone)

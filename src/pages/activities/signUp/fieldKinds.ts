@@ -3,16 +3,17 @@ import type { SignUpField } from '@/backend/records/activities/signUps'
 import { chooseDate } from '@/components/chooseDate'
 import { chooseFrom } from '@/host'
 import { parseJson } from '@/utils/json'
+import { plainPhone } from '@/utils/phones'
 
 type FieldKind =
-  | { control: 'typed'; type: FieldType; maxlength?: number }
+  | { control: 'typed'; type: FieldType; formatter?: (typed: string) => string }
   | { control: 'picked'; hint: string; pick(answer: string, options: string[]): Promise<string | undefined> }
   | { control: 'chips' }
 
 /** How each kind of field is answered. One that is not listed here shows its label alone. */
 export const fieldKinds: Record<string, FieldKind> = {
   input: { control: 'typed', type: 'text' },
-  phone: { control: 'typed', type: 'digit', maxlength: 11 },
+  phone: { control: 'typed', type: 'digit', formatter: plainPhone },
   select: {
     control: 'picked',
     hint: '请选择选项',

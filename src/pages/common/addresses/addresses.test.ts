@@ -58,10 +58,10 @@ test('an address that another phone has deleted goes from the list', async () =>
   expect([app.has('平江河沿'), app.has('雪域路')]).toEqual([false, true])
 })
 
-test('a place on the map is part of the address', async () => {
+test('a place on the map is part of the address, and a pasted number keeps its end', async () => {
   const app = await openApp('/packagesC/addAddress/main?type=2')
   await app.fill('姓名', '苏婉清')
-  await app.fill('手机号码', '13900000000')
+  await app.fill('手机号码', '+86 139 0000 0012')
   await app.fill('详细地址需填写楼栋层及房间号', '后门')
   await app.tap('确定')
   expect(app.text()).toContain('请选择地址')
@@ -70,7 +70,14 @@ test('a place on the map is part of the address', async () => {
   await app.tap('云麓广场')
   await app.tap('确定')
   expect(app.sent('/userAddr/saveUserAddr.json')).toMatchObject([
-    { type: '2', addr: '杭州市西湖区云麓街 126 号', latitude: '30.2803', longitude: '120.1214', def: '0' },
+    {
+      type: '2',
+      phone: '13900000012',
+      addr: '杭州市西湖区云麓街 126 号',
+      latitude: '30.2803',
+      longitude: '120.1214',
+      def: '0',
+    },
   ])
 })
 

@@ -6,7 +6,7 @@ import { byRegion, regionOf } from './address'
 export type AddressDraft = Omit<AddressInfo, 'id' | 'deliveryAreaFlag'>
 
 /** What both forms begin with and check. `phone` tells how the number is typed. */
-export function addressForm(type: number, phone: Pick<Field, 'type' | 'maxlength'>) {
+export function addressForm(type: number, phone: Pick<Field, 'type' | 'formatter'>) {
   const values: AddressDraft = {
     name: '',
     phone: '',
