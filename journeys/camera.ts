@@ -58,7 +58,10 @@ export const withCamera = [
   `--use-file-for-fake-video-capture=${file}`,
 ]
 
-/** Holds a code before the camera, or takes it away; a scan that is under way sees the change. */
+/**
+ * Holds a code before the camera, or takes it away; a scan that is under way sees the change. All films are equally
+ * long and written over each other, since a camera that finds its film cut short stops for good.
+ */
 export async function showCode(text?: string, format: WriteInputBarcodeFormat = 'QRCode') {
-  writeFileSync(file, film(text ? await draw(text, format) : nothing))
+  writeFileSync(file, film(text ? await draw(text, format) : nothing), { flag: 'r+' })
 }
