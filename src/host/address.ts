@@ -1,5 +1,6 @@
 import { watch } from 'vue'
 import { openOverlays } from '@/platform/overlay'
+import { afterFrame } from '@/platform/system'
 import { pressBack } from './back'
 import { addressOf, openPage, relaunch, stack, topPage } from './stack'
 
@@ -53,9 +54,8 @@ export function followAddress() {
   })
 
   // A popup that closes often opens a page, which then takes its entry: a "back" during that detour would leave the app.
-  watch([stack, openOverlays], () => (at > wantedEntry() ? setTimeout(catchUp) : catchUp()), {
-    immediate: true,
-  })
+  watch([stack, openOverlays], () => afterFrame(catchUp))
+  catchUp()
 }
 
 const entry = (): number | undefined => history.state?.at

@@ -3,7 +3,11 @@ import { Capacitor } from '@capacitor/core'
 export const isNative = Capacitor.isNativePlatform()
 export const isIos = Capacitor.getPlatform() === 'ios' || /iphone|ipad/i.test(navigator.userAgent)
 
-export const prefersRest = () => matchMedia('(prefers-reduced-motion: reduce)').matches
+const rest = matchMedia('(prefers-reduced-motion: reduce)')
+export const prefersRest = () => rest.matches
+
+/** For what the frame that answers a tap need not wait for. */
+export const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(run))
 
 /** The one reading of the bars at the top: the phone's status bar, and our own bar below it. */
 export const barHeights = () => ({
