@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
-import { getters } from '@/session'
+import { getCartList, removeGoodsCart } from '@/backend/mall'
+import { asUser, getters } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
 const phone = '13800000021'
@@ -52,6 +53,14 @@ test('discounts never outlive their selection: not by a late answer, nor by a re
   await app.control('nextCall', { path: pricing, state: 402, msg: '计价失败' })
   await app.tap('选择禾下食集')
   expect(app.text()).toMatch(/合计：￥80.00\s*优惠以结算页为准/)
+})
+
+test('what another phone has removed leaves the selection, and the rest is priced', async () => {
+  const app = await openCart(redTea, nuts)
+  const { list = [] } = await asUser(getCartList)
+  await asUser(removeGoodsCart, { ids: String(list[1]?.shoppingCartList?.[0]?.id) })
+  await app.tap('全选')
+  expect([app.has('手剥山核桃'), app.text()]).toEqual([false, expect.stringContaining('合计：￥64.00')])
 })
 
 test('quantities stay between 1 and the limit, and a step keeps the selection', async () => {

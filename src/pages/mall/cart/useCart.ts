@@ -42,11 +42,14 @@ export function useCart() {
     for (const { id } of some) selectedIds[flip](id)
   }
 
+  async function readPricing() {
+    if (!joinedIds()) return []
+    const priced = await asUser(getOrderPrice, { shoppingCartIds: joinedIds() })
+    return (priced.emsType && priced.shoppingCartList) || []
+  }
   const pricing = useLoaded(
-    async () => {
-      const priced = joinedIds() ? await asUser(getOrderPrice, { shoppingCartIds: joinedIds() }) : {}
-      return (priced.emsType && priced.shoppingCartList) || []
-    },
+    // What cannot be priced may have been removed on another phone.
+    () => readPricing().catch(whenRefused(() => void cartList.load())),
     { pullDown: false },
   )
   watch(
