@@ -1,5 +1,6 @@
-import { computed, ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 import { useLoaded } from '@/composables/useLoaded'
+import { toast } from '@/host'
 import { readAddresses, regionOf, selectExpressAddress } from './address'
 
 export type Delivery = ReturnType<typeof useDelivery>
@@ -23,6 +24,15 @@ export function useDelivery() {
     chosenId.value = predata.id
     book.set([predata])
   })
+
+  watch(
+    () => book.data,
+    list => {
+      if (!chosenId.value || !list || list.some(({ id }) => id === chosenId.value)) return
+      chosenId.value = undefined
+      toast('所选地址已被删除，请核对收货地址')
+    },
+  )
 
   return { book, address }
 }

@@ -1,5 +1,6 @@
 import { describe, expect, test } from 'vitest'
 import { userOrderInfo } from '@/backend/goodsOrders'
+import { deletAdress, getCartList, removeGoodsCart } from '@/backend/mall'
 import type { CheckoutLine, CheckoutShop } from '@/backend/records/mall/checkout'
 import { type CheckoutMode, enterCheckout } from '@/pages/common/payment/enterCheckout'
 import { asUser } from '@/session'
@@ -58,6 +59,13 @@ async function buy(
   )
   await app.settle()
   return app
+}
+
+/** As another phone of this user does. */
+async function removeFromCart(goodsId: number) {
+  const { list = [] } = await asUser(getCartList)
+  const gone = list.flatMap(shop => shop.shoppingCartList ?? []).filter(one => one.goodsId === goodsId)
+  await asUser(removeGoodsCart, { ids: gone.map(({ id }) => id).join() })
 }
 
 async function pick(app: App, row: string, coupon: string, nth = 0) {
@@ -212,6 +220,17 @@ describe('delivery', () => {
     expect((await pay(app))[0]).toMatchObject({ addr: expect.stringContaining('平江河沿'), balance: 118 })
   })
 
+  test('a chosen address that is deleted meanwhile gives way to another one, and says so', async () => {
+    const app = await buy({}, undefined, { phone: '13800000001' })
+    await app.tap('林晓棠')
+    await app.tap('平江河沿')
+    await app.pass(600)
+    await app.leave()
+    await asUser(deletAdress, { ids: 7 })
+    await app.comeBack()
+    expect(app.text()).toMatch(/棠溪路[\s\S]*所选地址已被删除/)
+  })
+
   test.each([
     ['post', line(tea, { price: 120, emsType: '2' }), '128.00'],
     ['pick-up', line(506, { price: 158 }), '158.00'],
@@ -295,19 +314,33 @@ describe('paying', () => {
   test.each([
     ['a price that has changed', () => buy({ goodsList: [line(tea, { price: 100 })] }), '128.00'],
     [
-      'a cart that was added to elsewhere',
+      'a cart that was added to elsewhere, up to free postage',
       async () => {
         const app = await fromCart([tea])
-        await control('fillCart', { phone: customer, lines: [{ goodsId: tea }] })
+        await control('fillCart', { phone: customer, lines: [{ goodsId: tea, stock: 2 }] })
         return app
       },
-      '248.00',
+      '360.00',
     ],
   ])('%s is shown before it is charged', async (_, open, amount) => {
     const app = await open()
     await app.tap('支付')
     expect([app.has('订单信息已更新，请核对后再支付'), fromBalance(app)]).toEqual([true, amount])
     expect((await pay(app))[0]).toMatchObject({ status: 1, balance: Number(amount), realPrice: 0 })
+  })
+
+  test('goods that another phone has taken out of the cart lead back to what is left of it', async () => {
+    const app = await fromCart([tea, nuts])
+    await removeFromCart(tea)
+    await app.tap('支付')
+    expect(app.text()).toContain('部分商品已不在购物车中')
+    await app.tap('确定')
+    expect([app.path(), app.has('明前龙井'), app.has('手剥山核桃')]).toEqual([
+      '/pages/cart/main',
+      false,
+      true,
+    ])
+    expect(app.sent(cartCreation)).toEqual([])
   })
 
   test("a cart's orders cannot be paid again while their payment waits to be booked", async () => {

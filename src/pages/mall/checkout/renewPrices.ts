@@ -1,15 +1,25 @@
 import { getCartList, integralGoodsDetail } from '@/backend/mall'
-import { ignoreFailed, needed } from '@/backend/reply'
+import { Failed, ignoreFailed, needed } from '@/backend/reply'
+import { inform } from '@/host'
 import { toMoney } from '@/pages/common/payment/deductions'
 import { asUser } from '@/session'
 import { Sub } from '@/utils/decimals'
 import { figuresOf, groupFiguresOf } from '../goods/terms'
 import type { Purchase } from './purchase'
 
-async function renewCart({ lines }: Purchase) {
+/** What another phone has removed or ordered meanwhile can't be bought here: `leave` leads back to what is left. */
+async function renewCart({ lines }: Purchase, leave: () => void) {
   const { list = [] } = await asUser(getCartList)
-  for (const { id, price, point, stock } of list.flatMap(shop => shop.shoppingCartList ?? []))
-    for (const line of lines) if (line.id === id) Object.assign(line, { price, point, stock })
+  const inCart = list.flatMap(shop => shop.shoppingCartList ?? [])
+  for (const line of lines) {
+    const present = inCart.find(({ id }) => id === line.id)
+    if (!present) {
+      void inform({ title: '提示', text: '部分商品已不在购物车中，请重新选择' }).then(leave)
+      throw new Failed()
+    }
+    const { price, point, stock, skuId, skuAttrVal } = present
+    Object.assign(line, { price, point, stock, skuId, tagList: skuAttrVal?.split('+') })
+  }
 }
 
 async function renewGoods({ first, mode }: Purchase) {
@@ -25,7 +35,8 @@ async function renewGoods({ first, mode }: Purchase) {
  * The pricing calls name no unit prices, so those that were handed over are read where they came from. Tells whether
  * the answer came. A set meal is priced as a whole, and a gift has no price.
  */
-export async function renewPrices(purchase: Purchase) {
+export async function renewPrices(purchase: Purchase, leave: () => void) {
   if (purchase.mode === 'meal' || purchase.mode === 'gift') return true
-  return (purchase.mode === 'cart' ? renewCart : renewGoods)(purchase).then(() => true, ignoreFailed)
+  const renewal = purchase.mode === 'cart' ? renewCart(purchase, leave) : renewGoods(purchase)
+  return renewal.then(() => true, ignoreFailed)
 }

@@ -1,8 +1,10 @@
 import { computed, reactive, ref } from 'vue'
 import { ignoreFailed } from '@/backend/reply'
+import { usePage } from '@/host'
 import { deduct, sumOf } from '@/pages/common/payment/deductions'
 import { refreshUser } from '@/session'
 import type { Purchase } from './purchase'
+import { renewPrices } from './renewPrices'
 import { useCoupons } from './useCoupons'
 import { useQuote } from './useQuote'
 
@@ -10,6 +12,7 @@ export type MallCheckout = ReturnType<typeof useMallCheckout>
 
 /** A purchase, what the user has chosen for it, and what that comes to. */
 export function useMallCheckout(purchase: Purchase) {
+  const page = usePage()
   const quote = useQuote(purchase)
   const coupons = useCoupons(purchase, quote)
   /** One for each shop. */
@@ -35,5 +38,11 @@ export function useMallCheckout(purchase: Purchase) {
     return Promise.all([quote.load(), refreshUser().catch(ignoreFailed)])
   }
 
-  return { purchase, quote, coupons, remarks, appointmentTime, bill, startAfresh }
+  /** Tells whether everything has come. The goods are read first, since all else is asked for them. */
+  async function readAgain() {
+    const isRenewed = await renewPrices(purchase, page.close)
+    return Boolean(isRenewed) && (await Promise.all([quote.readAgain(), coupons.readAgain()])).every(Boolean)
+  }
+
+  return { purchase, quote, coupons, remarks, appointmentTime, bill, startAfresh, readAgain }
 }

@@ -8,7 +8,6 @@ import { openOrder, orderListPath } from '@/pages/common/orders/openOrder'
 import { payFor } from '@/pages/common/payment/payFor'
 import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { payForCart } from './payForCart'
-import { renewPrices } from './renewPrices'
 import { requestsFor } from './requests'
 import type { MallCheckout } from './useMallCheckout'
 
@@ -33,17 +32,15 @@ const explain = whenRefused(({ message, reply }) => {
 
 /** Orders what is on the screen, once, and pays for it. */
 export function usePayment(checkout: MallCheckout) {
-  const { purchase, quote, coupons, bill } = checkout
+  const { purchase, quote, bill, readAgain } = checkout
   const { after } = useTimers()
 
   const shown = () => [
     bill.value,
     quote.totalPoint.value,
+    purchase.lines.map(({ skuId }) => skuId),
     quote.byPost.value && [quote.delivery.address.value],
   ]
-
-  const readAgain = async () =>
-    (await Promise.all([quote.readAgain(), coupons.readAgain(), renewPrices(purchase)])).every(Boolean)
 
   async function makeSure() {
     if (!(await stillAsShown(shown, readAgain)) || !bill.value) throw new Failed()
