@@ -92,6 +92,16 @@ describe.each(applications)('$action', ({ pot, action, path, list, typed }) => {
     return app
   }
 
+  test('of no sum is not sent', async () => {
+    const app = await openApp(`/subShopPages/pages/${pot}/submitApplicat`)
+    await fillIn(app)
+    for (const sum of ['-77', '.', '0']) {
+      await app.fill(Object.keys(typed).at(-1) ?? '', sum)
+      await app.tap('提交申请')
+    }
+    expect([app.has('请输入正确的金额'), app.sent(path).length]).toEqual([true, 0])
+  })
+
   test('that outlasts the time-out is found, and neither a tap nor the back key makes it two', async () => {
     const app = await apply(8000)
     await app.pass(7000)

@@ -11,6 +11,7 @@ afterEach(() => vi.restoreAllMocks())
 test.each([
   [form, '人员', '', '请输入人数!'],
   [form, '店租', '', '请输入费用!'],
+  [form, '店租', '-500', '请输入正确的金额'],
   [form, '装修', '500', '请上传装修照片'],
   [form, '店租', '500', '请上传发票'],
   ['/subShopPages/pages/problemFeedback/index', '人员', '', '请输入费用'],
