@@ -40,7 +40,7 @@ test('a tab asks for its status, by a tap or a swipe; a drag on the pictures is 
   ])
 })
 
-test('goods picked in two goes keep their prices, and a lost answer registers once', async () => {
+test('goods picked in two goes keep their prices; a lost answer registers once, and the list shows it', async () => {
   const app = await openApp(list, { today: '2026-05-01' })
   await app.tap('我要报名')
   await app.tap('提交申请')
@@ -71,7 +71,7 @@ test('goods picked in two goes keep their prices, and a lost answer registers on
       ],
     },
   ])
-  expect(app.path()).toBe(list)
+  expect([app.path(), app.has('2026-05-13 至 2026-05-19')]).toEqual([list, true])
 })
 
 test('a price typed after a lost answer is not said to be registered', async () => {
@@ -91,6 +91,9 @@ test('a price typed after a lost answer is not said to be registered', async () 
 test('an edit outlives a refusal, and only the shop’s own goods can be changed', async () => {
   const app = await openApp(`${formPage}?id=901&type=edit`)
   expect(document.querySelectorAll('input')).toHaveLength(1)
+  await app.fill('活动价', '-5')
+  await app.tap('提交申请')
+  expect([app.has('请输入正确的活动价'), app.sent(update).length]).toEqual([true, 0])
   await app.fill('活动价', '999')
   await app.tap('提交申请')
   expect([app.has('低于原价'), app.value('活动价')]).toEqual([true, '999'])

@@ -2,10 +2,14 @@ import { myTimeLimitDetail, myTimeLimitListPage } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import type { Campaign } from '@/backend/records/outlet/campaigns'
 import { needed } from '@/backend/reply'
+import { appEvent } from '@/host'
 import { asUser } from '@/session'
 import { formatTime } from '@/utils/dates'
 
 export const formPage = '/subShopPages/pages/activityRegistration/apply'
+
+/** A registration is new, or its goods have changed. */
+export const registrationSaved = appEvent()
 
 /** The goods may be edited while the campaign starts the day after tomorrow, or later. */
 export function isPartActiv({ timeRange = '' }: Campaign) {

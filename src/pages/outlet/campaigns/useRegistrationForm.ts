@@ -4,7 +4,7 @@ import { useForm } from '@/composables/useForm'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
-import { readRegistration, readRegistrations } from './registration'
+import { readRegistration, readRegistrations, registrationSaved } from './registration'
 
 type Draft = Required<Pick<CampaignRegistration, 'id' | 'timeRange' | 'discountGoods'>>
 
@@ -36,11 +36,14 @@ export function useRegistrationForm() {
     checks: ({ id, discountGoods }) => [
       !id && '请选择Orvo划算的活动时间!',
       !discountGoods.length && '请选择参加Orvo划算的商品!',
+      // A price may be left empty, for the chain to set.
+      discountGoods.some(({ promotion }) => promotion && !(Number(promotion) > 0)) && '请输入正确的活动价',
     ],
     send: draft => asUser(edits ? updateTimeLimit : submitRegistration, body(draft)),
     ...(edits ? { lookUp: isSaved } : { lookUp: newestLike, countsTwice: true }),
     doneText: edits ? '编辑成功' : '提交成功',
     leaveAfter: 1500,
+    done: () => void registrationSaved.emit(),
   })
 
   /** The campaigns to choose from; a registration that exists stays with its own. */
