@@ -222,6 +222,16 @@ test('a shop without an address adds one on the way, and may correct it', async 
   expect(app.text()).toContain('下单成功')
 })
 
+test('an app that the phone has closed meanwhile finds the cart again', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await app.control('nextCall', { path: '/dealer/findOrderingInfo.json', state: 500 })
+  await app.reload()
+  expect(app.has('还没有选好的商品')).toBe(false)
+  await app.tap('重试')
+  await app.tap('下单')
+  expect(app.text()).toContain('下单成功')
+})
+
 test('without a cart there is nothing to order', async () => {
   const app = await openApp(page)
   expect(app.text()).toContain('还没有选好的商品')

@@ -1,4 +1,4 @@
-import { computed, reactive, ref, shallowRef, watch } from 'vue'
+import { computed, reactive, ref, watch } from 'vue'
 import { calculatePrice, findOrderingInfo } from '@/backend/purchasing'
 import type { CartLine } from '@/backend/records/outlet/purchasing'
 import { needed } from '@/backend/reply'
@@ -14,9 +14,9 @@ const usualWay = 2
 
 /** The cart, and what it costs when the pots are used as the shop wants. */
 export function usePricing() {
-  const goodsInfo = shallowRef(getters.getShoppingCartPlaceOrder().goodsInfo ?? [])
-  const brandGoodsList = computed(() => goodsInfo.value.filter(isBrand))
-  const stapleCommodities = computed(() => goodsInfo.value.filter(line => !isBrand(line)))
+  const cart = useLoaded(async () => (await asUser(findOrderingInfo)).goodsInfo ?? [], { when: 'asked' })
+  const brandGoodsList = computed(() => cart.data?.filter(isBrand) ?? [])
+  const stapleCommodities = computed(() => cart.data?.filter(line => !isBrand(line)) ?? [])
   const shoppingCartGoodsList = computed(() => [...brandGoodsList.value, ...stapleCommodities.value])
   const skuList = () => shoppingCartGoodsList.value.map(({ skuId, stock }) => ({ id: skuId, stock }))
 
@@ -45,10 +45,9 @@ export function usePricing() {
   /** Reads cart and price as they stand, and tells whether they have come. */
   async function readAgain() {
     const asked = JSON.stringify(skuList())
-    const [cart, priced] = await Promise.all([asUser(findOrderingInfo), orderInfor.load()])
-    goodsInfo.value = cart.goodsInfo ?? []
-    if (asked === JSON.stringify(skuList())) return priced
-    return !goodsInfo.value.length || orderInfor.restart()
+    const [came, priced] = await Promise.all([cart.load(), orderInfor.load()])
+    if (asked === JSON.stringify(skuList())) return came && priced
+    return !cart.data?.length || orderInfor.restart()
   }
 
   watch(
@@ -58,9 +57,19 @@ export function usePricing() {
       if (!hasWays.value) subsidyType.value = usualWay
     },
   )
-  onLoad(() => goodsInfo.value.length && orderInfor.load())
+  watch(
+    () => cart.data,
+    lines => lines?.length && orderInfor.load(),
+    { once: true },
+  )
+  onLoad(() => {
+    // The ordering tab hands its cart over; after a restart only the server has it.
+    const { goodsInfo } = getters.getShoppingCartPlaceOrder()
+    return goodsInfo?.length ? cart.set(goodsInfo) : cart.load()
+  })
 
   return {
+    cart,
     brandGoodsList,
     stapleCommodities,
     shoppingCartGoodsList,
