@@ -8,10 +8,10 @@ import { showPage } from '@/testing/showPage'
 const question = '该功能需要授权登录，确认去授权吗？'
 const forUsers = '/packagesD/phone/main'
 
-async function signIn(app: Awaited<ReturnType<typeof openApp>>) {
+async function signIn(app: Awaited<ReturnType<typeof openApp>>, phone = '13800000021') {
   await app.tap('手机登录 / 注册')
   await app.tap('密码登录')
-  await app.fill('请输入手机号', '13800000021')
+  await app.fill('请输入手机号', phone)
   await app.fill('请输入密码', 'orvessa')
   await app.tap('我已阅读并同意')
   await app.tap('登录')
@@ -35,12 +35,15 @@ test('a page for users asks a guest once, keeps a button, and opens after the si
   expect(app.has('绑定手机号码')).toBe(true)
 })
 
-test('a link to an order leads a guest through the sign-in to that order', async () => {
-  const app = await openApp('/packagesC/exchangeOrderDetail/main?id=2001', { phone: null })
+test.each([
+  ['/packagesC/exchangeOrderDetail/main?id=2001', '13800000021', '明前龙井'],
+  ['/subShopPages/pages/index/index', '13800000013', '听雨楼·江南菜'],
+])('a guest who opens %s is led through the sign-in to it', async (link, phone, content) => {
+  const app = await openApp(link, { phone: null })
   await app.pass(3000)
   await app.tap('确定')
-  await signIn(app)
-  expect(app.text()).toContain('明前龙井')
+  await signIn(app, phone)
+  expect(app.text()).toContain(content)
 })
 
 test('a page whose action asked for the sign-in hears of it', async () => {
