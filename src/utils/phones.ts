@@ -9,6 +9,10 @@ export const plainPhone = (typed: string) =>
     .replace(/^86(?=1\d{10}$)/, '')
     .slice(0, 11)
 
+/** Puts together the numbers in a text that were pasted in groups or with their country code. */
+export const joinPhones = (typed: string) =>
+  typed.replace(/(?:\+86[ -]?)?(1\d\d)[ -]?(\d{4})[ -]?(\d{4})/g, '$1$2$3')
+
 /** Whether an SMS code may be sent to this number. */
 export const canReceiveCode = (phone: string) => mobile.test(phone)
 

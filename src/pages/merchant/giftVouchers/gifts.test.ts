@@ -34,7 +34,7 @@ test('the count stays between one and what is left, and a refusal keeps the entr
   await app.tap('确定')
   expect(app.has('请输入用户手机号码')).toBe(true)
 
-  await give(app, `${customer}，13800000021`)
+  await give(app, '138 0000 0022，+86 13800000021\n')
   expect(app.sent(gifts)).toMatchObject([{ phone: `${customer},13800000021` }])
   expect(app.has('可赠送的优惠券不足')).toBe(true)
   await give(app, customer)
@@ -115,7 +115,7 @@ test('records are paged, filtered by use and searched; pulling down ends the sea
 
   await app.tap('已使用', 0)
   expect(app.has('空空如也哦~')).toBe(true)
-  await app.fill('输入用户电话号码', '13800000021')
+  await app.fill('输入用户电话号码', '138 0000 0021')
   await app.tap('搜索')
   expect([count(), app.has('[停车]全部可用')]).toEqual([1, true])
   await app.pullDown()

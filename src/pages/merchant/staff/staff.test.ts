@@ -60,7 +60,7 @@ test('a newcomer is checked, kept after a refusal, and filed under the shop of t
   await enterNewcomer(app, '13700000000')
   await app.tap('确定')
   expect([app.has('该手机号还没有登录并绑定'), app.value('输入员工姓名')]).toEqual([true, '方以南'])
-  await app.fill(phoneEntry, customer)
+  await app.fill(phoneEntry, '+86 138 0000 0022')
   await app.tap('确定')
   expect(app.sent('/user/addShopUser.json').at(-1)).toMatchObject({ shopId: '401', userType: '0' })
   expect(cards().at(-1)).toContain('方以南(A200)')
@@ -92,6 +92,7 @@ test('the staff is paged and searched, and a removal skips nobody', async () => 
 
   for (const [words, found] of [
     ['小满', 1],
+    ['138 0000 0012', 1],
     ['没有这人', 0],
   ] as const) {
     await app.fill('输入手机号/姓名搜索', words)

@@ -5,6 +5,7 @@ import { useTabbedList } from '@/composables/useTabbedList'
 import { useWrite } from '@/composables/useWrite'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { asUser, refreshUser } from '@/session'
+import { joinPhones } from '@/utils/phones'
 import { roleIds } from '../shared/roles'
 import { readStaff, type Workplace } from './workplace'
 
@@ -18,7 +19,7 @@ export function useStaff(workplace: Workplace) {
     tab: 'all',
     searchTab: 'all',
     async load(page, { words }) {
-      const { user, list: others = [] } = await readStaff(workplace, words, page)
+      const { user, list: others = [] } = await readStaff(workplace, joinPhones(words), page)
       return user && page === 1 && !words ? [{ ...user, own: true }, ...others] : others
     },
     // The console's plain edition shows the first page only.
