@@ -89,7 +89,7 @@ test('a shipment names the lines that go by post, and is changed from what was s
   expect(app.has('填写物流信息')).toBe(false)
 
   await app.tap('修改实物发货')
-  await app.fill('请输入快递单号', 'YC2')
+  await app.fill('请输入快递单号', ' YC2 ')
   await app.tapAll('确认', '修改实物发货')
   expect([app.value('请输入物流公司'), app.value('请输入快递单号')]).toEqual(['云程速运', 'YC2'])
   expect(app.sent(shipping)).toHaveLength(1)
@@ -98,7 +98,7 @@ test('a shipment names the lines that go by post, and is changed from what was s
 test('codes are sent with the stored address of their one picture', async () => {
   const app = await listWith({ lines: [{ goodsId: 507 }] })
   await app.tap('虚拟发货')
-  await app.fill('请填写兑换码', 'A1,B2')
+  await app.fill('请填写兑换码', 'A1，B2')
   choosePictures('code.png')
   await app.tapAll('上传(0/1)', '上传(1/1)')
   expect(app.has('只能上传一张图片')).toBe(true)
