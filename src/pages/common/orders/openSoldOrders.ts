@@ -10,6 +10,5 @@ interface Filter {
   channel?: 'ps'
 }
 
-/** Opens the goods orders that a shop has sold. Pass `replacePage` as `move` to leave the current page. */
-export const openSoldOrders = (filter: Filter, move = openPage) =>
-  move(soldOrdersPath, { ...filter, navs: 3 })
+/** Opens the goods orders that a shop has sold. */
+export const openSoldOrders = (filter: Filter) => openPage(soldOrdersPath, { ...filter, navs: 3 })

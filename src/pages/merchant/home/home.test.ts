@@ -59,6 +59,30 @@ test.each([
   expect([app.path(), app.query()]).toMatchObject([path, query])
 })
 
+test.each(['已付款', '订单'])(
+  'from the sold orders behind %s a supplier returns to their home',
+  async entry => {
+    const app = await openApp(supplier)
+    await app.tap(entry)
+    await app.back()
+    expect([app.path(), app.query()]).toEqual([
+      '/packagesA/supplyStatistics/main',
+      { shopId: '401', navs: '1' },
+    ])
+  },
+)
+
+test('an order that is verified here moves to the completed ones, and its money to what can be paid out', async () => {
+  const app = await openApp(restaurant, {
+    before: () => control<{ orderNum: string }>('makeOrder', { kind: 'meal', foodType: 2, amount: 100 }),
+  })
+  const read = () => ['已完成', '可提现总额'].map(label => tile(app, label))
+  const before = read()
+  await app.fill('手动输入核销码', app.made.orderNum)
+  await app.enter('手动输入核销码')
+  expect(read().map((now, nth) => (now - Number(before[nth])).toFixed(2))).toEqual(['1.00', '97.90'])
+})
+
 test('the role switch tells the staff page which side it works for', async () => {
   const app = await openApp(supplierCopy)
   expect(stored('isSupply')).toBe(true)

@@ -1,5 +1,5 @@
 import type { ShopRecord } from '@/backend/records/common/shops'
-import { openPage, replacePage } from '@/host'
+import { openPage } from '@/host'
 import { openSoldOrders } from '@/pages/common/orders/openSoldOrders'
 import { store } from '@/platform/storage'
 import { mallVoucherTitles } from '@/settings'
@@ -69,7 +69,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
       foot: { bar: 'supplier' },
       namedBy: ['name', 'marketName'],
       counts: supplierCounts('exc'),
-      openOrders: (shopId, status) => openSoldOrders({ shopId, status }, replacePage),
+      openOrders: (shopId, status) => openSoldOrders({ shopId, status }),
     },
     console: {
       ...supplier,

@@ -26,8 +26,10 @@ export function useVoucherCheck(counter: Counter) {
       : openPage('/packagesG/checkVoucherDetail/main', { type, shopId, vCode })
   })
 
-  const submitVoucher = () =>
-    voucherCode.value.trim() ? check(voucherCode.value) : toast('优惠券码不能为空', { duration: 2000 })
+  function submitVoucher() {
+    const vCode = voucherCode.value.trim()
+    return vCode ? check(vCode) : toast('优惠券码不能为空', { duration: 2000 })
+  }
 
   const { act: scanVoucher } = useAction(async () => {
     const text = await scanCode()

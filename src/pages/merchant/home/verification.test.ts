@@ -145,7 +145,11 @@ test('a supplier is led to the page of the same voucher', async () => {
   const app = await openApp(supplier)
   await app.tap('优惠券扫码')
   await app.scan('880000012131')
-  expect(app.query()).toEqual({ type: '2', shopId: '401', vCode: '880000012131' })
+  const query = { type: '2', shopId: '401', vCode: '880000012131' }
+  expect(app.query()).toEqual(query)
+  await app.back()
+  await submit(app, voucherField, ' 880000012131 ')
+  expect(app.query()).toEqual(query)
 })
 
 test.each([

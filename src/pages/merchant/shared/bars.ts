@@ -54,13 +54,16 @@ const sections = [
   },
 ]
 
-/** The five sections of a shop or a supplier; each takes the place of the page. */
+/** The five sections of a shop or a supplier. Each takes the place of the page, unless it has no bar to return by. */
 export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): FootButton[] =>
   sections.map(({ nav, txt, icon, [role]: address }) => ({
     txt,
     icon,
     marked: query.navs === String(nav),
-    go: () => replacePage(address, { shopId: query.shopId || roleIds()[role], navs: nav }),
+    go() {
+      const move = address === soldOrdersPath ? openPage : replacePage
+      return move(address, { shopId: query.shopId || roleIds()[role], navs: nav })
+    },
   }))
 
 const mallPages = [
