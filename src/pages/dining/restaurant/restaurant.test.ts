@@ -89,6 +89,16 @@ test.each([
   expect([app.path(), app.has('您暂无评价订单哦')]).toEqual([path, path === page])
 })
 
+test('a review that was just written stands among the others on the way back', async () => {
+  const app = await openApp(`${page}?id=301`, { phone })
+  await app.tapAll('评价', '去点评', '去评价')
+  await app.fill('请客观写出您的评价', '小排酥软，汤包也很鲜美')
+  await app.tap('提交')
+  await app.pass(2000)
+  await app.back()
+  expect([app.path(), app.has('小排酥软，汤包也很鲜美')]).toEqual([page, true])
+})
+
 test('a restaurant without reviews has full marks, but not one whose reviews have not come', async () => {
   const app = await openApp(`${page}?id=306`, {
     before: () => control('nextCall', { path: '/discuss/getDiscussList.json', lost: true }),
