@@ -23,14 +23,15 @@ test('before the kitchen has begun, nobody asks for a rider', async () => {
 
 test('the rider comes to the restaurant and on to the guest, until the page is left', async () => {
   const app = await openMap(1)
-  for (const [ms, label] of [
-    [5000, '已分配'],
-    [40_000, '已到店'],
-    [20_000, '配送中'],
-    [180_000, '已送达'],
+  for (const [ms, label, remark, step] of [
+    [5000, '已分配', '骑手已接单', '配送'],
+    [40_000, '已到店', '骑手已到店', '配送'],
+    [20_000, '配送中', '骑手已取餐', '配送'],
+    [180_000, '已送达', '订单已完成', '完成'],
   ] as const) {
     await app.pass(ms)
-    expect(app.text()).toMatch(new RegExp(`${label}.*林小峰`, 's'))
+    expect(app.text()).toMatch(new RegExp(`${remark}.*${label}.*林小峰`, 's'))
+    expect(inProgress()).toBe(step)
   }
   await app.tap('刷新')
   expect([inProgress(), app.has('已送达')]).toEqual(['完成', false])

@@ -23,16 +23,29 @@ export function useRider(id: string) {
     if (round !== rounds) return
     const found = await asUser(getRiderPosition, { id }).catch(ignoreFailed)
     if (round !== rounds) return
+    const isFurther = found?.driverStatus !== lastSeen.value?.driverStatus
     isInTouch.value = Boolean(found?.riderName && found.riderPhone)
     if (isInTouch.value) lastSeen.value = found
+    if (isInTouch.value && isFurther) await followSteps(round)
     after(5000, () => poll(round))
+  }
+
+  /** With the rider the whole delivery has come further. */
+  async function followSteps(round: number) {
+    const found = await readDelivery().catch(ignoreFailed)
+    if (found && round === rounds) delivery.set(found)
+  }
+
+  async function readDelivery() {
+    const found = await asUser(driverStatus, { id })
+    needed(found.statusRecord)
+    return found
   }
 
   async function read() {
     const round = ++rounds
     lastSeen.value = undefined
-    const found = await asUser(driverStatus, { id })
-    needed(found.statusRecord)
+    const found = await readDelivery()
     const { status = 0 } = reachedSteps(found).at(-1) ?? {}
     if (status >= trackSteps.preparing) after(5000, () => poll(round))
     return found
