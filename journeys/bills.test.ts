@@ -46,7 +46,7 @@ test('a guest opens a table’s code, signs in, orders, orders more, and pays it
   await sees('合计：¥90.00')
   for (const text of ['去支付', '确认支付']) await tap(text)
   await page.waitForURL(/tekeOrderInfor/)
-  await sees('已付款', '90.00')
+  await sees('待核销', '90.00')
 
   await open('/packagesH/dinersNum/main?scene=30102')
   await sees('A02')

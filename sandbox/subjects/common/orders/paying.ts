@@ -76,8 +76,15 @@ export function placeAndPay(order: Order, terms: Terms) {
   return payOnTerms(order, terms)
 }
 
-/** One payment for all that is due, each order on its own terms. It is refused once the sum has changed. */
-export function payTogether(due: () => Order[], termsOf?: (order: Order) => Terms | undefined) {
+/**
+ * One payment for all that is due, each order on its own terms. It is refused once the sum has changed. `booked` runs
+ * when it is paid.
+ */
+export function payTogether(
+  due: () => Order[],
+  termsOf?: (order: Order) => Terms | undefined,
+  booked?: () => void,
+) {
   const onTerms = () => due().map(order => ({ ...order, ...termsOf?.(order) }))
   const cost = () => sum(onTerms(), realPrice)
   const amount = cost()
@@ -92,6 +99,7 @@ export function payTogether(due: () => Order[], termsOf?: (order: Order) => Term
     check()
     for (const order of due())
       Object.assign(order, termsOf?.(order), { status: orderStatus.paid, payTime: now(), updateTime: now() })
+    booked?.()
   }
   check()
   if (amount) return { payFlag: 0, pay: paymentSheet(amount, book, check) }

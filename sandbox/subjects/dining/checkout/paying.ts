@@ -6,7 +6,7 @@ import { usableVoucher } from '../../common/coupons/vouchers'
 import { addOnsOf, wholeTable } from '../../common/meals/meals'
 import { restaurantOf } from '../../common/meals/restaurants'
 import { boughtOrder } from '../../common/orders/access'
-import type { Params } from '../../common/orders/kind'
+import { type Params, take } from '../../common/orders/kind'
 import { newOrder } from '../../common/orders/making'
 import { termsFor } from '../../common/orders/means'
 import { amend, checkUnpaid, payFor, payTogether, place, type Terms } from '../../common/orders/paying'
@@ -66,12 +66,19 @@ function spread(
   return new Map(shares)
 }
 
-/** A table holds nothing of anybody's until it is paid, since anybody at it may pay. */
+/**
+ * A table holds nothing of anybody's until it is paid, since anybody at it may pay. Its dishes have long been cooked, so
+ * it needs no accepting: staff verify it next.
+ */
 function payTable(host: Order, userId: number, params: Params) {
   if (host.table?.hostOrderId) refuse('加菜订单请随主订单一起支付')
   const due = () => [host, ...addOnsOf(host)]
   const shares = spread(mealTerms({ ...wholeTable(host), userId }, params), due(), userId)
-  return payTogether(due, order => shares.get(order))
+  return payTogether(
+    due,
+    order => shares.get(order),
+    () => take(host, 'accept'),
+  )
 }
 
 /** The lists and details send back what the order holds. */

@@ -46,6 +46,7 @@ export const amountsOf = (order: MealDetails): Fact[] => [
   moneyFact('卡券抵扣：', order.vPrice, '-'),
   moneyFact('余额抵扣：', order.balance, '-'),
   moneyFact('优惠金额：', order.cuponPrice, '-'),
+  moneyFact('满减优惠：', order.cuponPrice3 || false, '-'),
   moneyFact('服务费：', Boolean(order.orderExtList) && order.servicePrice),
   { ...moneyFact('实付金额：', order.realPrice || false), strong: true },
 ]

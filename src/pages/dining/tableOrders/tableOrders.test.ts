@@ -42,9 +42,10 @@ test('add-ons hang under the first order, and one payment settles them all', asy
   await app.tapAll('请选择优惠券', '全场通用满150减15', '确认', '积分抵用', '当前余额')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([
-    { status: 1, totalPrice: 168, realPrice: 76 },
-    { status: 1, totalPrice: 216, realPrice: 76 },
+    { status: 11, totalPrice: 168, realPrice: 76 },
+    { status: 11, totalPrice: 216, realPrice: 76 },
   ])
+  expect(app.text()).toMatch(/待核销.*满减优惠\s*-¥20.00\s*.*出示核销码/s)
   expect([app.path(), await wallet()]).toEqual(['/packagesH/tekeOrderInfor/main', [0, 0]])
 })
 
@@ -71,7 +72,7 @@ test('another guest at the table pays it, from their own balance', async () => {
   await control('setWallet', { phone, balance: 200, points: 0 })
   await app.tapAll('我知道了', '当前余额', '去支付')
   await app.pass(1000)
-  expect(await asUser(orderDetails, { id: 3010 })).toMatchObject({ orderStatus: 1 })
+  expect(await asUser(orderDetails, { id: 3010 })).toMatchObject({ orderStatus: 11 })
   expect(await wallet()).toEqual([81, 0])
   expect(await asUser(getTableInfoById, { id: 30203 })).toMatchObject({ status: 1 })
 })

@@ -131,5 +131,6 @@ export const amountsOf = (order: ServedOrder): Fact[] => [
   amount('卡券抵扣：', order.vPrice, '-'),
   amount('余额抵扣：', order.balance, '-'),
   amount('优惠金额：', order.cuponPrice, '-'),
+  ...(order.cuponPrice3 ? [amount('满减优惠：', order.cuponPrice3, '-')] : []),
   ...(isAddOn(order) ? [] : commissionOf(order)),
 ]
