@@ -87,13 +87,13 @@ test('a delivery below the minimum offers no payment, but the way to a pick-up',
   expect(total(app)).toBe('38.00')
 })
 
-test('a pick-up carries the reserved phone, which is digits', async () => {
+test('a pick-up carries the reserved phone, whole also where it was pasted in groups', async () => {
   const app = await checkOut(2)
   await app.tap('预留电话')
-  await app.fill('输入您的自提号码', '-138.5')
+  await app.fill('输入您的自提号码', '无')
   await app.tap('确认')
   expect(app.text()).toContain('请输入正确的手机号码')
-  await app.fill('输入您的自提号码', '13912345678')
+  await app.fill('输入您的自提号码', '+86 139 1234 5678')
   await app.tapAll('确认', '去支付')
   expect(app.sent(create)).toMatchObject([{ type: '2', phone: '13912345678' }])
 })
