@@ -283,6 +283,15 @@ test.each([
   expect([app.path(), app.sent(save).length, app.sent(submit).length]).toEqual([list, 1, 1])
 })
 
+test('a submission that turns up late is told to who submits again', async () => {
+  const app = await filledIn(one)
+  await app.control('nextCall', { path: submit, slow: 15_000 })
+  await app.tap('提交')
+  await app.pass(16_000)
+  await app.tap('提交')
+  expect([app.has('该记录已提交'), app.has('保存'), app.sent(save).length]).toEqual([true, false, 1])
+})
+
 test('a lost save without cases is not taken for the record that a colleague has begun meanwhile', async () => {
   const app = await filledIn()
   await app.control('nextCall', { path: save, lost: true })
@@ -337,7 +346,7 @@ test('who adds cases to a record is told that another phone has submitted it', a
   const colleague = await signIn('13800000001')
   await colleague('/stockIn/warehousing', { id: app.query()?.id })
   await app.pass(10_000)
-  expect(app.text()).toContain('已在别处提交')
+  expect(app.text()).toContain('该记录已提交')
   expect(app.text()).not.toContain('扫码结果')
 })
 
@@ -354,6 +363,35 @@ test('saving an open form keeps what another phone has added, and nothing that w
   await app.tapAll(`删除${two}`, '确定', '保存')
   expect(app.has('已扫总量:1')).toBe(true)
   expect(await Promise.all([one, two, three].map(stateOf))).toEqual(['未入库', '未入库', '入库中'])
+})
+
+test('what another phone has changed in the record is seen before it is submitted, and stays', async () => {
+  const app = await filledIn(one)
+  await app.tap('保存')
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<{ page: Page<StockInRecord> }>('/stockIn/stockInListPage', firstPage)
+  const { list: detailList, ...record } = data.page.dataList?.[0] ?? {}
+  await colleague('/stockIn/saveStockInRecord', { ...record, detailList, warehouseId: 2010, totalNumber: 7 })
+  await app.tap('扫码')
+  await app.scan(printed(two))
+  await app.tapAll('确定', '提交')
+  expect([app.has('刚在别处修改过'), app.sent(submit)]).toEqual([true, []])
+  await app.tapAll('确定', '提交')
+  await app.pass(1500)
+  expect(app.text()).toMatch(/已入库\s*入库时间.*?门店前仓\s*采购数量7\s*入库数量2/s)
+})
+
+test('a record that another phone has submitted takes no more cases, and lets go of the new ones', async () => {
+  const app = await filledIn(one)
+  await app.tapAll('保存', '扫码')
+  await app.scan(printed(two))
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<{ page: Page<StockInRecord> }>('/stockIn/stockInListPage', firstPage)
+  await colleague('/stockIn/warehousing', { id: data.page.dataList?.[0]?.id })
+  await app.tapAll('确定', '提交')
+  expect([app.has('该记录已提交，刚扫的条码没有保存'), app.sent(save).length]).toEqual([true, 1])
+  await app.tap('确定')
+  expect([app.has('提交'), await stateOf(one), await stateOf(two)]).toEqual([false, '在库', '未入库'])
 })
 
 test.each([

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Page } from '@/backend/records/basics'
-import type { OutboundRecord } from '@/backend/records/outlet/stock'
+import type { OutboundLine, OutboundRecord } from '@/backend/records/outlet/stock'
 import { control, openApp } from '@/testing/openApp'
 import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
 import { signIn } from '../../../../sandbox/testing'
@@ -9,6 +9,12 @@ import { firstPage } from './records'
 const list = '/subShopPages/pages/commodityDelivery/index'
 const identify = '/outbound/getGoodsByCode.json'
 const release = '/stockIn/delScanCodeRecord.json'
+
+interface PaidOrder {
+  id: number
+  orderNum: string
+  orderExtList: OutboundLine[]
+}
 
 const stateOf = async (code: string) => (await control('findCase', { code })).state
 const inStock = async (goodsId: number) =>
@@ -96,6 +102,25 @@ test('saving an open form keeps the cases that another phone has added to their 
   await app.tap('保存')
   expect(app.text()).toMatch(/棠月头曲\s*需出库数量:1\s*已扫数量:2/)
   expect(await stateOf(cases[1])).toBe('出库中')
+})
+
+test('an order that another phone has put in place of this one keeps its cases, and takes none of the old', async () => {
+  const { app, cases, foreign, other } = await scanning()
+  await app.scan(printed(cases[0]))
+  await app.tapAll('确定', '保存', '扫码')
+  await app.scan(printed(cases[1]))
+  const colleague = await signIn('13800000001')
+  const { data } = await colleague<{ page: Page<OutboundRecord> }>('/outbound/outboundListPage', firstPage)
+  const paid = { orderType: 2, status: 1, channel: 'ps', shopId: 201, ...firstPage }
+  const { data: orders } = await colleague<{ orderList: PaidOrder[] }>('/order/getFoodOrderList', paid)
+  const { id: orderId, orderExtList } = orders.orderList.find(({ orderNum }) => orderNum === other) ?? {}
+  const detailList = [{ skuId: orderExtList?.[0]?.skuId, code: foreign[0] }]
+  await colleague('/outbound/saveOutbound', { ...data.page.dataList?.[0], orderId, detailList })
+  await app.tapAll('确定', '保存')
+  expect(app.text()).toContain('刚在别处修改过')
+  await app.tapAll('确定', '保存')
+  expect(app.text()).toMatch(new RegExp(`已扫数量:1/箱\\s*${foreign[0]}`))
+  expect([app.has(cases[1]), await stateOf(foreign[0])]).toEqual([false, '出库中'])
 })
 
 test('another order frees the cases of the old lines; the same order keeps them', async () => {

@@ -71,9 +71,11 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows.value = [...rows.value, ...added]
   }
 
-  /** Takes off the saved cases that another phone has removed from the record. */
+  /** Goes by what the record holds now: another phone may have removed cases, and a lost save may have come. */
   function keepSaved(saved: string[]) {
-    rows.value = rows.value.filter(({ id, code }) => !id || saved.includes(code))
+    rows.value = rows.value.flatMap(row =>
+      saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row.id ? [] : row,
+    )
   }
 
   async function release() {
@@ -150,6 +152,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     ...session,
     rows,
     codes,
+    unsaved,
     scan,
     remove,
     drop,

@@ -73,6 +73,16 @@ export function useStockOut() {
     return place < 0 ? lines.value.findIndex(({ skuId }) => skuId === line.skuId) : place
   }
 
+  /** Each case moves with its goods; those without a line here are left to the next form to let go. */
+  function takeLines(list: OutboundLine[]) {
+    const before = lines.value
+    lines.value = list
+    held.rows.value = held.rows.value.flatMap(row => {
+      const line = list.findIndex(({ skuId }) => skuId === before[row.line]?.skuId)
+      return line < 0 ? [] : { ...row, line }
+    })
+  }
+
   const codesOf = (line: number) => held.rows.value.flatMap(row => (row.line === line ? row.code : []))
 
   function detailOf({ skuId }: OutboundLine, index: number) {
@@ -86,7 +96,7 @@ export function useStockOut() {
     show(record, adding) {
       const { list = [], outboundType: _notSentBack, ...fields } = record
       Object.assign(values, { createdTime: '' }, fields)
-      lines.value = list
+      takeLines(list)
       if (!adding) return
       savedApart.push(...book.codesIn(record))
       savedCounts.load()

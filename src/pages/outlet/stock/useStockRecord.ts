@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
-import { Failed, NoAnswer, needed, noneIfRefused, notSentYet } from '@/backend/reply'
+import { Failed, ignoreFailed, NoAnswer, needed, noneIfRefused, notSentYet } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -29,6 +29,8 @@ interface Options<Stored, Fields> extends Book<Stored> {
   poll: { every: number; look?(): unknown }
 }
 
+const changedElsewhere = '该记录刚在别处修改过，已显示最新内容，请核对后再保存或提交'
+
 export type StockForm = Omit<ReturnType<typeof useStockRecord<StockRecord, object>>, 'stored'>
 
 /** A record of stock-in or stock-out in its form: the mode, saving, adding to it, and submitting. */
@@ -45,10 +47,13 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
 
   const read = async (id: Id) => needed(await options.read(id))
   const stored = useLoaded(async () => (id ? read(id) : undefined))
+  /** The record as the form has last found it on the server. */
+  let known: Stored | undefined
   watch(
     () => stored.data,
     record => {
       if (!record) return
+      known = record
       options.show(record, adding)
       if (!adding) options.join(record)
     },
@@ -59,10 +64,17 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   /** A record that was submitted meanwhile can only be viewed, whatever the list knew of it. */
   const open = computed(() => type !== 'view' && (!stored.data || isPending(stored.data)))
   const editable = computed(() => open.value && !adding)
-  watch(open, isOpen => {
-    if (adding && !isOpen && held.codes.value.length)
-      void inform({ title: '提示', text: '该记录已在别处提交，刚扫的条码没有保存' })
+  watch(open, async isOpen => {
+    if (isOpen || !held.unsaved().length) return
+    await inform({ title: '提示', text: '该记录已提交，刚扫的条码没有保存' })
+    await held.releaseUnsaved()
   })
+
+  /** After a save, what the server tells of it: it may write a day or a number in its own way. */
+  async function noteSaved() {
+    known = undefined
+    known = await read(id).catch(ignoreFailed)
+  }
 
   const ids = async () => (await options.list()).page?.dataList?.map(record => record.id) ?? []
   /** The records that were there before this one was first sent. */
@@ -93,7 +105,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     done(savedId, draft) {
       id = savedId
       held.markSaved(draft.codes)
-      if (!adding) return
+      if (!adding) return void noteSaved()
       held.drop(draft.codes)
       options.appended?.(draft.codes)
       look()
@@ -118,12 +130,22 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   })
 
-  /** A save replaces all cases of its record, and another phone may have added or removed some since it was read. */
+  const fieldsIn = (record: Stored) =>
+    Object.keys(options.fields())
+      .map(name => Reflect.get(record, name))
+      .join('\n')
+
+  /** A save replaces its record whole, and another phone may have changed or submitted that since it was read. */
   async function joinOthers() {
     const record = await whileSending(read(id).catch(noneIfRefused), '加载中')
     if (!record) return
     held.keepSaved(codesIn(record))
-    options.join(record)
+    const isSame = !known || fieldsIn(record) === fieldsIn(known)
+    if (isPending(record) && isSame) return options.join(record)
+    stored.set(record)
+    if (isPending(record)) await inform({ title: '提示', text: changedElsewhere })
+    else if (!held.unsaved().length) tell('该记录已提交')
+    throw new Failed()
   }
 
   const { act: send, busy } = useAction(async (submit: boolean) => {
