@@ -56,6 +56,19 @@ test('a new customer is checked at the fields, and added once although the answe
   expect(app.text()).toMatch(/客户管理\(24\)\s*苏念安/)
 })
 
+test('a number that is pasted as it stands in a chat is kept, and found', async () => {
+  const app = await openApp(list)
+  await app.tap('新增客户')
+  await app.fill('输入客户名称', '沈总')
+  await app.fill('输入手机号码', '+86 139-1234-5678')
+  await app.tap('确认')
+  await app.pass(1500)
+  await app.tap('搜索客户')
+  await app.fill('请输入手机号码', '139 1234 5678')
+  await app.tap('搜索')
+  expect(app.text()).toMatch(/客户管理\(1\)\s*沈总\s*13912345678/)
+})
+
 test('a namesake is not taken for the customer who never arrived', async () => {
   const app = await openApp(customerPage)
   await app.fill('输入客户名称', '苏念安')
