@@ -167,6 +167,14 @@ test('going back after a save without an answer leaves the saved cases in their 
   expect([app.path(), app.sent(release), await stateOf(one)]).toEqual([list, [], '入库中'])
 })
 
+test('a case that two phones have scanned stays in the record of the one that saves it', async () => {
+  const app = await scanning(one, two)
+  const colleague = await signIn('13800000001')
+  await colleague('/stockIn/saveStockInRecord', { detailList: [{ code: one }] })
+  await app.tapAll('确定', '取消', '确定')
+  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
 test('an old note frees what is still loose, and nothing that another phone has saved since', async () => {
   const app = await scanning(one)
   await app.control('nextCall', { path: hold, unanswered: true, times: 4 })

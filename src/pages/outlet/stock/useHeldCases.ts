@@ -1,6 +1,6 @@
 import { computed, shallowRef } from 'vue'
 import type { ScanRow } from '@/backend/records/outlet/stock'
-import { Failed, ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
+import { Failed, ignoreFailed, NoAnswer } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
 import { ask, inform, onBackPress, onUnload, usePage, whileSending } from '@/host'
@@ -36,18 +36,6 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   const session = useCaseHolding(options, loose, row => {
     if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
-  /** After a save without an answer, rows that look unsaved may be in a record. */
-  let mayBeSaved = false
-
-  function saving<Answer>(call: Promise<Answer>) {
-    const before = mayBeSaved
-    mayBeSaved = true
-    return call.catch(problem => {
-      if (problem instanceof Refused) mayBeSaved = before
-      throw problem
-    })
-  }
-
   /** Tells whether the text was a case that is new to the form. */
   function scan(text: string) {
     if (!text.includes('http')) return
@@ -78,9 +66,10 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     )
   }
 
+  /** A row that looks unsaved may be in a record: by a save without an answer, or from another phone. */
   async function release() {
     const gone = unsaved()
-    await (mayBeSaved ? loose.releaseUnlessSaved(gone) : loose.release(gone))
+    await loose.releaseUnlessSaved(gone)
     drop(gone)
   }
 
@@ -143,7 +132,6 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   })
 
   function markSaved(saved: string[]) {
-    mayBeSaved = false
     loose.strike(saved)
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
@@ -158,7 +146,6 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     drop,
     join,
     keepSaved,
-    saving,
     settleAll,
     releaseUnsaved,
     markSaved,

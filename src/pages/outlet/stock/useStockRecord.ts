@@ -92,9 +92,9 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
 
   const keeping = useWrite<[Draft], Id, Id | undefined>({
     async send() {
-      if (adding) return held.saving(options.append(id)).then(() => id)
+      if (adding) return options.append(id).then(() => id)
       if (!id) others ??= await ids().catch(notSentYet)
-      const saved = await held.saving(options.save(id))
+      const saved = await options.save(id)
       return saved.id ?? Promise.reject(new NoAnswer())
     },
     async lookUp(draft) {
