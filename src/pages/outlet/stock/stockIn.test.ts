@@ -168,11 +168,13 @@ test('going back after a save without an answer leaves the saved cases in their 
 })
 
 test('a case that two phones have scanned stays in the record of the one that saves it', async () => {
-  const app = await scanning(one, two)
+  const app = await scanning(one, two, three)
   const colleague = await signIn('13800000001')
-  await colleague('/stockIn/saveStockInRecord', { detailList: [{ code: one }] })
+  await colleague('/stockIn/saveStockInRecord', { detailList: [{ code: one }, { code: two }] })
+  await app.tapAll(`删除${one}`, '确定')
+  expect(app.has('扫码结果(共2)')).toBe(true)
   await app.tapAll('确定', '取消', '确定')
-  expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+  expect(await Promise.all([one, two, three].map(stateOf))).toEqual(['入库中', '入库中', '未入库'])
 })
 
 test('an old note frees what is still loose, and nothing that another phone has saved since', async () => {

@@ -28,7 +28,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   /** The newest first. */
   const rows = shallowRef<Case[]>([])
   const codes = computed(() => rows.value.map(({ code }) => code))
-  /** The codes that have been taken off the form. */
+  /** The saved codes that have been taken off the form. */
   const dropped = new Set<string>()
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
@@ -49,7 +49,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   }
 
   function drop(gone: string[]) {
-    for (const code of gone) dropped.add(code)
+    for (const { id, code } of rows.value) if (id && gone.includes(code)) dropped.add(code)
     rows.value = rows.value.filter(({ code }) => !gone.includes(code))
   }
 
@@ -77,7 +77,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     key: (code: string) => code,
     question: (code: string) => ({ title: '提示', text: askToRemove(code) }),
     loadingText: '删除中',
-    send: code => loose.release([code]),
+    send: code => (unsaved().includes(code) ? loose.releaseUnlessSaved([code]) : loose.release([code])),
     done: (_, code) => drop([code]),
   })
 
