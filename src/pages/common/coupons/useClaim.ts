@@ -5,6 +5,7 @@ import { ignoreFailed, whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
 import { asUser, isSignedIn } from '@/session'
+import { offerChanged } from './useOffers'
 
 /** The share of copies that are taken, in percent: "33.33", or "100" when none is left. */
 export function progressOf({ allNum = 0, remanent = 0 }: VoucherOffer) {
@@ -17,11 +18,16 @@ export function useClaim<Offer extends VoucherOffer>(given: () => Offer, { refus
   const learnt = shallowRef<Partial<VoucherOffer>>()
   watch(given, () => (learnt.value = undefined))
 
+  const tell = (known: Partial<VoucherOffer>) => void offerChanged.emit({ id: given().id, known })
+  offerChanged.on(({ id, known }) => {
+    if (id === given().id) learnt.value = { ...learnt.value, ...known }
+  })
+
   const read = async () => (await asUser(getVoucher, { id: given().id })).voucher
 
   async function readAgain() {
     const fresh = await read().catch(ignoreFailed)
-    if (fresh) learnt.value = { getFlag: fresh.getFlag, remanent: fresh.remanent, allNum: fresh.allNum }
+    if (fresh) tell({ getFlag: fresh.getFlag, remanent: fresh.remanent, allNum: fresh.allNum })
   }
 
   const tellRefusal = whenRefused(({ message }) => {
@@ -35,7 +41,7 @@ export function useClaim<Offer extends VoucherOffer>(given: () => Offer, { refus
     doneText: '领取成功',
     done() {
       // It is the user's, whether or not it can be read again.
-      learnt.value = { ...learnt.value, getFlag: 'N' }
+      tell({ getFlag: 'N' })
       return readAgain()
     },
     failed: readAgain,

@@ -2,7 +2,11 @@ import { getCoupon } from '@/backend/mall'
 import type { VoucherOffer } from '@/backend/records/common/coupons'
 import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
+import { appEvent } from '@/host'
 import { asUser, isSignedIn } from '@/session'
+
+/** What has become of an offer: all cards that show it follow, also those on the pages below. */
+export const offerChanged = appEvent<{ id: number; known: Partial<VoucherOffer> }>()
 
 /** Whether the user may still receive it: the server says "Y", or "-1". */
 export const isClaimable = ({ getFlag = '' }: VoucherOffer) => ['Y', '-1'].includes(getFlag)
@@ -23,6 +27,7 @@ export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>,
     done(_, { id }) {
       // It is the user's, whether or not the list comes again.
       offers.set((offers.data ?? []).map(offer => (offer.id === id ? { ...offer, getFlag: 'N' } : offer)))
+      void offerChanged.emit({ id, known: { getFlag: 'N' } })
       offers.load()
     },
     failed: offers.load,
