@@ -1,4 +1,6 @@
 import { expect, test } from 'vitest'
+import { hxVoucher } from '@/backend/mall'
+import type { SignIn } from '@/backend/records/common/accounts'
 import { stored } from '@/platform/storage'
 import { control, openApp } from '@/testing/openApp'
 
@@ -16,6 +18,16 @@ test('held coupons say where they hold, stand under their status, and keep their
   expect([app.path(), app.query()]).toEqual(['/packagesB/getDiscount/main', { id: '12134' }])
   await app.back()
   expect(app.has('商场停车券')).toBe(false)
+})
+
+test('a coupon that was used at the counter while its code was shown is marked in the list', async () => {
+  const app = await openApp('/pages/coupon/main', { phone })
+  await app.tap('未使用')
+  await app.tap('棠溪小馆满80减12')
+  const { token } = await app.control<SignIn>('signIn', {})
+  await hxVoucher({ token, shopId: 201, shopType: 1, vCode: '880000012121' })
+  await app.back()
+  expect(app.text()).toMatch(/棠溪小馆满80减12\[餐饮\][^[]*已使用/)
 })
 
 const centre = '/packagesD/coupon/main?hotId=1'
@@ -36,6 +48,14 @@ test('the centre begins with the featured shops; refused categories come with th
   expect(app.sent(offers).at(-1)).toMatchObject({ curPage: '2' })
   expect(app.sent(offers).at(-1)).not.toHaveProperty('indexFlag')
   expect(app.has('加载完全部')).toBe(false)
+})
+
+test('an offer that is received on its own page is marked in the list below', async () => {
+  const app = await openApp(centre, { phone: '13800000022' })
+  await app.tap('棠溪小馆满80减12')
+  await app.tap('立即领取')
+  await app.back()
+  expect(app.text().match(/已领取/g)).toHaveLength(1)
 })
 
 test('a mall without featured offers shows all, and a guest is asked to sign in first', async () => {
