@@ -2,7 +2,7 @@ import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, refuse, sum } from '../../../core'
 import { usableMallVoucher } from '../coupons/mallVouchers'
 import { usableVoucher } from '../coupons/vouchers'
-import { checkWallet } from '../people/wallet'
+import { checkWallet, purseOf } from '../people/wallet'
 import { walletPots } from '../people/walletEntries'
 import { paymentSheet } from '../world/payments'
 import { kindOf, restock } from './kind'
@@ -18,6 +18,8 @@ export function checkMeans(wanted: Order[], held?: Order) {
     for (const pot of walletPots) {
       const needed = sum(wanted, ({ used }) => used[pot]) - (held?.used[pot] ?? 0)
       checkWallet(order.userId, pot, needed, order.cinemaId)
+      if (order.kind === 'goods' && pot === 'balance' && needed > Math.max(0, purseOf(order.userId).balance))
+        refuse('赠送金额不可用于购买商品')
     }
   }
 }

@@ -88,8 +88,20 @@ export const amountIn = (userId: number, pot: WalletPot, cinemaId?: number) =>
   sum(movementsOf(userId, pot, cinemaId), ({ review, amount }) => (review === 'approved' ? amount : 0)) -
   (pot === 'balance' && !cinemaId ? withdrawn(userId) : 0)
 
-/** The money in a shop's three pots. */
-export const purseOf = (userId: number) => eachPot(pot => amountIn(userId, pot))
+/** Money that was paid in is spent first, so gift money goes only once the rest has gone. */
+export function giftMoneyOf(userId: number) {
+  let total = 0
+  let gift = 0
+  for (const { amount, isGift } of movementsOf(userId, 'balance').reverse()) {
+    total += amount
+    gift = Math.max(0, Math.min(total, gift + (isGift ? amount : 0)))
+  }
+  return Math.min(gift, amountIn(userId, 'balance'))
+}
+
+/** The money in the three pots that buys goods, which gift money doesn't. */
+export const purseOf = (userId: number) =>
+  eachPot(pot => amountIn(userId, pot) - (pot === 'balance' ? giftMoneyOf(userId) : 0))
 
 export function checkWallet(userId: number, pot: WalletPot, needed: number, cinemaId?: number) {
   if (needed > 0 && needed > amountIn(userId, pot, cinemaId))
@@ -132,6 +144,9 @@ export const controls: Controls = {
     run({ params }) {
       const { id } = accountIn(params)
       const cinemaId = number(params.cinemaId) || undefined
+      // What is set holds everywhere, so none of it is gift money.
+      const gift = 'balance' in params && !cinemaId ? giftMoneyOf(id) : 0
+      if (gift) move(id, 'balance', -gift, '平台调整', { isGift: true })
       for (const pot of walletPots.filter(pot => pot in params)) {
         const wanted = pot === 'points' ? number(params[pot]) : fen(params[pot])
         move(id, pot, wanted - amountIn(id, pot, cinemaId), '平台调整', { cinemaId })

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { paymentScopes } from '../../../../src/backend/records/common/orderCodes'
 import type { CartShop } from '../../../../src/backend/records/mall/cart'
 import { control, reset } from '../../../index'
 import { signIn } from '../../../testing'
@@ -26,7 +27,8 @@ async function withCart() {
     }))
     return call('/order/createCartOrder', { ...delivery, balance: 0, shoppingCartViewList, ...params })
   }
-  const buy = (params: object) => call('/order/createPointOrder', { ...delivery, stock: 1, ...params })
+  const buy = (params: object) =>
+    call<{ order: { id: number } }>('/order/createPointOrder', { ...delivery, stock: 1, ...params })
   return { call, order, buy }
 }
 
@@ -60,6 +62,18 @@ test.each([
   ['会员礼品不存在', { goodsId: 503, giftId: 1 }],
 ])('one goods is refused: %s', async (reason, params) => {
   expect((await (await withCart()).buy(params)).msg).toContain(reason)
+})
+
+test('gift money is no part of the balance for goods, and buys none', async () => {
+  const { call, buy } = await withCart()
+  const balanceFor = async (orderType: number) =>
+    (await call<{ balance: number }>('/userBalance/countUserBalance', { orderType })).data.balance
+  expect([await balanceFor(paymentScopes.meals), await balanceFor(paymentScopes.goods)]).toEqual([1000, 995])
+
+  const { id } = (await buy({ goodsId: 501, stock: 9 })).data.order
+  const pay = (balance: number) => call('/order/payPointOrder', { id, balance })
+  expect((await pay(996)).msg).toContain('赠送金额不可用')
+  expect((await pay(995)).state).toBe(200)
 })
 
 test('a prize is had once', async () => {

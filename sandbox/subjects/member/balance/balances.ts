@@ -1,18 +1,7 @@
 import { type Handlers, type Samples, sum, yuan } from '../../../core'
 import { cinemas } from '../../cinema/shows/cinemas'
 import { customerPhone as phone, signedIn } from '../../common/people/accounts'
-import { amountIn, movementsOf } from '../../common/people/wallet'
-
-/** Money that was paid in is spent first, so gift money goes only once the rest has gone. */
-function giftMoneyOf(userId: number) {
-  let total = 0
-  let gift = 0
-  for (const { amount, isGift } of movementsOf(userId, 'balance').reverse()) {
-    total += amount
-    gift = Math.max(0, Math.min(total, gift + (isGift ? amount : 0)))
-  }
-  return Math.min(gift, amountIn(userId, 'balance'))
-}
+import { amountIn, giftMoneyOf } from '../../common/people/wallet'
 
 export const handlers: Handlers = {
   '/user/getUserBalance.json'(call) {

@@ -1,3 +1,4 @@
+import { paymentScopes } from '../../../../src/backend/records/common/orderCodes'
 import {
   type Call,
   type Controls,
@@ -23,9 +24,6 @@ const outgoing = ['out', '2']
 
 /** The `type` of a record of what a purchase has taken. */
 const purchase = '3'
-
-/** The `orderType` with which a cinema's checkout asks for its own balance. */
-const atCinema = 6
 
 /** The movements of a pot, the newest first. */
 function movements(call: Call, pot: Pot) {
@@ -56,10 +54,11 @@ const application = (call: Call, amount: number): Application => ({
 export const handlers: Handlers = {
   '/userBalance/countUserBalance.json'(call) {
     const { id } = signedIn(call)
-    const { orderType, rangId } = call.params
-    if (number(orderType) === atCinema)
-      return { balance: yuan(amountIn(id, 'balance', number(rangId) || refuse('影院不存在'))) }
+    const scope = number(call.params.orderType)
+    if (scope === paymentScopes.cinema)
+      return { balance: yuan(amountIn(id, 'balance', number(call.params.rangId) || refuse('影院不存在'))) }
     const purse = purseOf(id)
+    if (scope && scope !== paymentScopes.goods) purse.balance = amountIn(id, 'balance')
     return Object.fromEntries(potNames.map(pot => [pots[pot].field, yuan(purse[pot])]))
   },
   '/userBalance/getBalanceRecordList.json'(call) {
