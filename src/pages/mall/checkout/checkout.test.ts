@@ -164,6 +164,13 @@ describe('every mode is charged what it shows', () => {
     expect([app.path(), app.query()]).toEqual([orderDetail, { id: String(order?.id) }])
   })
 
+  test('a group that others have filled meanwhile is shown as full', async () => {
+    const app = await buy(group, { teamPayFlag: true, groupFlag: 'PT20260002' })
+    await app.control('fillGroup', { groupFlag: 'PT20260002' })
+    await app.tap('支付')
+    expect([app.has('仅差1人'), app.sent(payment)]).toEqual([false, []])
+  })
+
   test('a set meal takes a coupon by its own price', async () => {
     const app = await buy(meal, { isMeal: true, activityFlag: 1 })
     await pick(app, '店铺优惠', '禾下食集满40减5')
