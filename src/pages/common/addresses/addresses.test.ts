@@ -60,9 +60,12 @@ test('an address that another phone has deleted goes from the list', async () =>
 
 test('a place on the map is part of the address, and a pasted number keeps its end', async () => {
   const app = await openApp('/packagesC/addAddress/main?type=2')
-  await app.fill('姓名', '苏婉清')
+  await app.fill('姓名', ' ')
   await app.fill('手机号码', '+86 139 0000 0012')
-  await app.fill('详细地址需填写楼栋层及房间号', '后门')
+  await app.fill('详细地址需填写楼栋层及房间号', '后门 ')
+  await app.tap('确定')
+  expect(app.text()).toContain('请填写收货人姓名')
+  await app.fill('姓名', ' 苏婉清')
   await app.tap('确定')
   expect(app.text()).toContain('请选择地址')
   await app.tap('所在地区')
@@ -72,6 +75,8 @@ test('a place on the map is part of the address, and a pasted number keeps its e
   expect(app.sent('/userAddr/saveUserAddr.json')).toMatchObject([
     {
       type: '2',
+      name: '苏婉清',
+      addrDetail: '后门',
       phone: '13900000012',
       addr: '杭州市西湖区云麓街 126 号',
       latitude: '30.2803',

@@ -24,9 +24,9 @@ export function addressForm(type: number, phone: Pick<Field, 'type' | 'formatter
     { key: 'phone', label: '联系方式', placeholder: '手机号码', ...phone },
   ]
   const checks = ({ name, phone, addrDetail, province, addr }: AddressDraft) => [
-    !name && '请填写收货人姓名',
-    !phone && '请填写正确手机号',
-    !addrDetail && '请填写正确详细地址',
+    !name.trim() && '请填写收货人姓名',
+    !phone.trim() && '请填写正确手机号',
+    !addrDetail.trim() && '请填写正确详细地址',
     type === byRegion ? !province && '请选择所在地区' : !addr && '请选择地址',
   ]
   return { values, fields, checks }
@@ -36,9 +36,9 @@ export function addressForm(type: number, phone: Pick<Field, 'type' | 'formatter
 export function addressParams(draft: AddressDraft, type: number, gap = '') {
   const { name, phone, addrDetail, def, province, city, country, addr, latitude, longitude } = draft
   return {
-    name,
-    phone,
-    addrDetail,
+    name: name.trim(),
+    phone: phone.trim(),
+    addrDetail: addrDetail.trim(),
     def,
     ...(type === byRegion
       ? { province, city, country, addr: regionOf(draft).join(gap) }
@@ -49,5 +49,7 @@ export function addressParams(draft: AddressDraft, type: number, gap = '') {
 /** Whether the server has an address as it was typed. */
 export function isStoredAs(draft: AddressDraft, stored: AddressInfo, type: number) {
   const place = type === byRegion ? (['province', 'city', 'country'] as const) : (['addr'] as const)
-  return (['name', 'phone', 'addrDetail', ...place] as const).every(key => draft[key] === (stored[key] ?? ''))
+  return (['name', 'phone', 'addrDetail', ...place] as const).every(
+    key => draft[key].trim() === (stored[key] ?? '').trim(),
+  )
 }
