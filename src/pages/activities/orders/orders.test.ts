@@ -78,6 +78,14 @@ test('what is done in the detail shows in the list below, which never asks for a
   expect([app.path(), app.has('纸鸢读书会'), app.sent(detailsCall).length]).toEqual([list, false, readings])
 })
 
+test('a row whose time to pay is over no longer asks for money once that was refused', async () => {
+  const app = await openApp(list, { phone })
+  await app.pass(31 * 60_000)
+  await app.tapAll('去支付', '确定')
+  expect([app.path(), app.has('去支付')]).toEqual([list, false])
+  expect(app.text()).toMatch(/小象乐园支付失败/)
+})
+
 test('a cancelled sign-up leaves the activities and frees its place, and the fee comes back', async () => {
   const app = await openApp('/packagesF/myActive/main', { phone })
   await app.fill('搜索活动', '烘焙')

@@ -2,7 +2,14 @@ import { cancelApply, updateOrderStatus } from '@/backend/activities'
 import { type ActivityOrder, orderUpdates, signUpStatuses } from '@/backend/records/activities/signUps'
 import { useWrite } from '@/composables/useWrite'
 import { asUser } from '@/session'
-import { openPayment, readSignUp, readSignUps, signUpGivenUp, signUpRemoved } from './signUpOrder'
+import {
+  openPayment,
+  readSignUp,
+  readSignUps,
+  signUpGivenUp,
+  signUpRemoved,
+  signUpVisited,
+} from './signUpOrder'
 import type { SignUpAction } from './statuses'
 
 const { cancelled, refunding } = signUpStatuses
@@ -18,6 +25,12 @@ async function isGivenUp({ orderId }: ActivityOrder) {
 async function isGone({ orderId, orderNum = '' }: ActivityOrder) {
   const { rows } = await readSignUps({ status: cancelled, name: orderNum, curPage: 1 })
   return rows.every(row => row.orderId !== orderId)
+}
+
+function pay({ id, orderId }: ActivityOrder) {
+  // An order whose time is up never reaches its payment page, which would name it.
+  void signUpVisited.emit(orderId)
+  return openPayment(id)
 }
 
 /** Returns the function that an order's buttons call. `reread` shows how an order stands afterwards. */
@@ -59,5 +72,5 @@ export function useSignUpActions(reread: (orderId: number) => unknown, { inList 
   }
 
   return (action: SignUpAction, order: ActivityOrder) =>
-    action === 'pay' ? openPayment(order.id) : writes[action].act(order)
+    action === 'pay' ? pay(order) : writes[action].act(order)
 }
