@@ -34,6 +34,8 @@ export interface PaymentResult {
   result: boolean
   resultMsg: string
   pending?: boolean
+  /** Coupons, points or balance were chosen, which paying later does not use. */
+  hadDeductions?: boolean
 }
 
 export const showResult = (data: PaymentResult) => replacePage('/packagesH/paymentResult/main', { data })

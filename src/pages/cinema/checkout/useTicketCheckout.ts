@@ -18,7 +18,11 @@ import { useDeadline } from './useDeadline'
 
 const booked: PaymentResult = { result: true, resultMsg: '' }
 const notBooked: PaymentResult = { result: false, resultMsg: '', pending: true }
-const cancelled: PaymentResult = { result: false, resultMsg: '用户取消支付' }
+const cancelled = ({ hasDeductions }: Shown): PaymentResult => ({
+  result: false,
+  resultMsg: '用户取消支付',
+  hadDeductions: hasDeductions,
+})
 
 export function useTicketCheckout({ cinemaId, orderInfor }: CinemaOrderParams) {
   const { id, totalPrice } = orderInfor
@@ -52,13 +56,13 @@ export function useTicketCheckout({ cinemaId, orderInfor }: CinemaOrderParams) {
     return payFor(ticketPayment(id), {
       shown,
       send: () => asUser(payMovieOrder, { ...asked, payWay: 1 }),
-      done,
+      done: ending => done(ending, shown),
     })
   }
 
   /** After a refusal, or without an answer, the page stays with all that was chosen. */
-  function done(ending: PaymentEnding) {
-    if (ending === 'cancelled') end(cancelled)
+  function done(ending: PaymentEnding, shown: Shown) {
+    if (ending === 'cancelled') end(cancelled(shown))
     if (ending === 'paid' || ending === 'pending') end(isBooked() ? booked : notBooked)
   }
 
