@@ -34,19 +34,21 @@ export function pointsFor(amount: number, points: Points) {
   return cover.canUseJf > 0 ? cover : { useJf: 0, canUseJf: 0 }
 }
 
+/** In whole fen; what is left of a fen buys nothing. */
+const worthOf = (points: number, rate: number) => Div(Math.floor(Div(points * 100, rate)), 100)
+
 function coverBy(points: Points, amount: number) {
   const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
   if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
-  const worth = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
+  const pointsOf = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
   if (maxPoint && owned >= maxPoint && Mul(amount, rate) > maxPoint)
-    return { useJf: Div(Math.floor(Div(maxPoint * 100, rate)), 100), canUseJf: maxPoint }
+    return { useJf: worthOf(maxPoint, rate), canUseJf: maxPoint }
   if (owned >= Mul(amount, rate)) {
     const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
-    return { useJf: amount, canUseJf: Math.min(owned, worth(amount) + extra) }
+    return { useJf: amount, canUseJf: Math.min(owned, pointsOf(amount) + extra) }
   }
-  // Less a tenth of a fen, so that half a fen is rounded down.
-  const useJf = capped(Div(owned, rate) - 0.001, amount)
-  return { useJf, canUseJf: Math.min(owned, worth(useJf)) }
+  const useJf = worthOf(owned, rate)
+  return { useJf, canUseJf: pointsOf(useJf) }
 }
 
 export interface Bill {
