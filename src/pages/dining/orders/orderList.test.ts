@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest'
+import type { MealDetails } from '@/backend/records/common/meals'
 import { foodTypes, orderStatus } from '@/backend/records/common/orderCodes'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const list = '/packagesB/myCateringOrder/main'
 const billPage = '/packagesB/readyToPay/main'
@@ -112,4 +114,16 @@ test('withdrawing a refund leads to those that still wait', async () => {
   expect([app.sent(ask).at(-1)?.status, cards()]).toEqual(['9', []])
   await app.tap('全部')
   expect(cards()[0]).toContain('已付款')
+})
+
+test('a table that a friend has paid no longer asks for its payment', async () => {
+  const app = await openWith({ foodType: foodTypes.table, status: orderStatus.unpaid })
+  await app.tapAll('去支付', '我知道了')
+  const friend = await signIn('13800000021')
+  const id = app.made.id
+  await friend('/table/getTableInfoById', { id: 30102 })
+  const { data } = await friend<MealDetails>('/table/orderDetails', { id })
+  await friend('/order/payFoodOrder', { id, shopId: 301, balance: data.realPrice })
+  await app.back()
+  expect(cards()).toEqual([expect.stringMatching(/待核销.*出示核销码/s)])
 })

@@ -1,12 +1,12 @@
 import { getcateringOrderList } from '@/backend/cateringOrders'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
-import { needed } from '@/backend/reply'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { onLoad, onShow, onUnload, toast } from '@/host'
 import { followOrders } from '@/pages/common/orders/followOrders'
 import { forget, store, stored } from '@/platform/storage'
 import { asUser } from '@/session'
+import { readFoodOrder } from './foodOrderChanges'
 
 const reviewed = 'reviewed'
 const pageSize = 10
@@ -40,13 +40,10 @@ export function useFoodOrderList() {
   })
   const indexOf = (id: number) => list.rows.value.findIndex(row => row.id === id)
 
-  /** An order that has left its page, or its tab, is found by its number. */
+  /** An order may have left its page or its tab, or the list: that of a table goes to whoever has paid it. */
   async function readRow(id: number) {
-    const index = indexOf(id)
-    const words = list.rows.value[index]?.orderNum
-    const among = (rows?: OrderInfo[]) => rows?.find(row => row.id === id)
-    const onItsPage = among(await load(pageOf(index), { tab: list.tab.value }))
-    return onItsPage ?? needed(among(await load(1, { tab: '', words })))
+    const rows = await load(pageOf(indexOf(id)), { tab: list.tab.value })
+    return rows?.find(row => row.id === id) ?? readFoodOrder(id)
   }
   const reread = followOrders(list, readRow)
 
