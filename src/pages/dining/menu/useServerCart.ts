@@ -63,9 +63,12 @@ export function useServerCart(calls: CartCalls) {
     lookUp: async () => !(await calls.read()).goodsInfo?.length,
   })
 
-  /** Waits for the steps that are under way, and returns whether there is something to order. */
+  /**
+   * Waits for the steps that are under way, and returns whether there is something to order. Others may have filled a
+   * cart that was empty when it was read.
+   */
   async function isReady() {
-    const isUnsure = expected.waiting() || !reading.data
+    const isUnsure = expected.waiting() || !lines.value?.length
     if (isUnsure && !(await whileSending(expected.answered().then(reload)))) return false
     if (!lines.value?.length) toast('请先下单', { duration: 2000 })
     return Boolean(lines.value?.length)

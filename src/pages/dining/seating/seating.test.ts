@@ -49,6 +49,15 @@ test('a table that somebody else has opened meanwhile is not opened again', asyn
   expect([app.has('就餐人数已被他人提交'), app.sent(openTable)]).toEqual([true, []])
 })
 
+test('a guest who has chosen nothing goes on with what the others at the table have', async () => {
+  const app = await openApp(`${menu}?id=301&tableId=30106`, { phone })
+  await app.tap('选好了')
+  expect([app.path(), app.has('请先下单')]).toEqual([menu, true])
+  await app.control('addTableDish', { tableId: 30106, shopGoodsId: 712, num: 1 })
+  await app.tap('选好了')
+  expect([app.path(), app.has('油焖春笋')]).toEqual(['/packagesH/sureFoodTypeByTS/main', true])
+})
+
 test('an opening without an answer is found', async () => {
   const app = await openApp(`${opening}?id=30108`, { phone })
   await app.control('nextCall', { path: openTable, unanswered: true })
