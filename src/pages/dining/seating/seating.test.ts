@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { getters } from '@/session'
 import { openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const opening = '/packagesH/dinersNum/main'
 const menu = '/packagesH/diningroom/main'
@@ -56,6 +57,17 @@ test('a guest who has chosen nothing goes on with what the others at the table h
   await app.control('addTableDish', { tableId: 30106, shopGoodsId: 712, num: 1 })
   await app.tap('选好了')
   expect([app.path(), app.has('油焖春笋')]).toEqual(['/packagesH/sureFoodTypeByTS/main', true])
+})
+
+test('what a friend has ordered meanwhile is reached from the menu, to be seen and paid', async () => {
+  const app = await openApp(`${menu}?id=301&tableId=30106`, { phone })
+  const friend = await signIn('13800000022')
+  await friend('/table/ordering', { id: 30106, shopGoodsId: 712, flag: 1 })
+  await friend('/table/createOrder', { id: 30106 })
+  expect(app.has('查看已点')).toBe(false)
+  await app.pullDown()
+  await app.tap('查看已点')
+  expect(app.text()).toMatch(/油焖春笋.*合计：¥48.00/s)
 })
 
 test('an opening without an answer is found', async () => {
