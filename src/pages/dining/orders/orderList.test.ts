@@ -127,3 +127,20 @@ test('a table that a friend has paid no longer asks for its payment', async () =
   await app.back()
   expect(cards()).toEqual([expect.stringMatching(/待核销.*出示核销码/s)])
 })
+
+test('what was added at a table is verified by the code of the main order', async () => {
+  const table = { foodType: foodTypes.table, status: orderStatus.accepted }
+  const app = await openApp(list, {
+    phone,
+    async before() {
+      const main = await makeMeal(table)
+      await makeMeal({ ...table, hostOrderId: main.id })
+      return main
+    },
+  })
+  for (const nth of [0, 1]) {
+    await app.tap('出示核销码', nth)
+    expect(app.query()).toMatchObject({ id: String(app.made.id) })
+    await app.back()
+  }
+})

@@ -33,7 +33,8 @@ export function useFoodActions({ paid, cancelled, withdrawn = openFoodOrders }: 
     withdrawRefund: ({ id }) => withdrawing.act(id),
     askRefund: ({ id }) => openPage('/packagesB/applyToRefund/main', { id }),
     showRefund: ({ id }) => openMealRefund(id),
-    showCode: ({ id }) => openOrderCode(id, 'hexiao'),
+    // Staff verify a table by its main order, and what was added goes with it.
+    showCode: ({ id, hostOrderId }) => openOrderCode(hostOrderId || id, 'hexiao'),
     review: ({ id, shopId, shopImg, shopName }) =>
       openPage('/packagesB/evaluation/main', { shopid: shopId, orderid: id, shopImg, shopName }),
   }
