@@ -139,3 +139,23 @@ test('a guest who signs in from a coupon comes back to the widgets of a member',
   expect(app.text()).toMatch(/限时秒杀.*精彩活动/s)
   expect(app.sent(advertCall)).toHaveLength(1)
 })
+
+test('what is claimed, marked or given up on other pages shows so on the home below', async () => {
+  const app = await openApp(home, { phone: '13800000022', before: located })
+  await app.tap('关闭')
+  await app.reachBottom()
+  await app.reachBottom()
+  await app.tapAll('满59可用', '立即领取')
+  await app.back()
+  expect(app.text()).toMatch(/满59可用\S* 指定店铺可用已领/)
+
+  const article = '跨年夜营业至凌晨一点'
+  const readers = () => app.text().match(`${article}.*?09:30:00(\\d)`)?.[1]
+  await app.tapAll(article, '收藏')
+  await app.back()
+  expect(readers()).toBe('1')
+  await app.open('/packagesA/collectionGoods/main')
+  await app.tapAll('热门推荐', '编辑', article, '删除')
+  await app.back()
+  expect(readers()).toBe('0')
+})

@@ -2,9 +2,11 @@ import { computed, reactive, ref } from 'vue'
 import { myCollection } from '@/backend/goodsOrders'
 import { deleteCollect } from '@/backend/mall'
 import { type FavouriteRow, favouriteTypes } from '@/backend/records/common/favourites'
+import { goodsSources } from '@/backend/records/common/goodsCodes'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useWrite } from '@/composables/useWrite'
 import { onEnter, toast } from '@/host'
+import { favouriteChanged } from '@/pages/common/goods/favouriteChanged'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
 import { untilEmptyPage } from '../shared/untilEmptyPage'
@@ -53,7 +55,14 @@ export function useFavourites() {
     send: (ids: number[]) => asUser(deleteCollect, { ids: ids.join(',') }),
     lookUp: ids => areGone(list.tab.value, ids),
     doneText: '取消收藏',
-    done: (_, ids) => list.remove(row => ids.includes(row.storeId)),
+    done(_, ids) {
+      const removed = list.rows.value.filter(row => ids.includes(row.storeId))
+      list.remove(row => removed.includes(row))
+      for (const { id, goodsType } of removed) {
+        const type = goodsType === goodsSources.dish ? favouriteTypes.dish : list.tab.value
+        favouriteChanged.emit({ type, id, storeFlag: 'N', storeId: '' })
+      }
+    },
     failed: () => list.refresh(),
   })
   const remove = (ids: number[]) => (ids.length ? removal.act(ids) : toast('请选择要删除的收藏'))
