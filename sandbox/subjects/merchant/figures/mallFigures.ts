@@ -1,17 +1,10 @@
 import { isOneOf, orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Handlers, number, refuse, sum, yuan } from '../../../core'
 import { shopsOfMall } from '../../common/malls/shops'
+import { mealTotal } from '../../common/meals/meals'
 import { kindOf } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
-import {
-  costOf,
-  isClosed,
-  isUnpaid,
-  type Order,
-  type Refund,
-  realPrice,
-  totalPrice,
-} from '../../common/orders/record'
+import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice } from '../../common/orders/record'
 import { claimed, refundOf } from '../../common/orders/refunds'
 import { signedIn } from '../../common/people/accounts'
 
@@ -58,7 +51,7 @@ export const handlers: Handlers = {
     const amount = (of: (order: Order) => number | undefined) => yuan(sum(kept, order => of(order) ?? 0))
     return {
       count: all.length,
-      totalPrice: amount(order => totalPrice(order) - costOf(returnedLines(order))),
+      totalPrice: amount(order => mealTotal(order) - costOf(returnedLines(order))),
       realPrice: amount(order => realPrice(order) - givenBack(order, 'cash')),
       pointPrice: amount(({ discounts }) => discounts.pointPrice),
       vPrice: amount(({ discounts: { vPrice = 0, acrossVPrice = 0 } }) => vPrice + acrossVPrice),

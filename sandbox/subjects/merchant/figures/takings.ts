@@ -2,9 +2,10 @@
 import { isOneOf, orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { sum, yuan } from '../../../core'
 import { shops, shopTypes } from '../../common/malls/shops'
+import { mealTotal } from '../../common/meals/meals'
 import { kindOf } from '../../common/orders/kind'
 import { orders } from '../../common/orders/ledger'
-import { isClosed, isUnpaid, type Order, payable, realPrice, totalPrice } from '../../common/orders/record'
+import { isClosed, isUnpaid, type Order, payable, realPrice } from '../../common/orders/record'
 import { claimed } from '../../common/orders/refunds'
 
 /** In percent. */
@@ -67,7 +68,8 @@ export function figuresOf(sold: Order[]) {
     payVolums: paid.length,
     personNum,
     personPrice: yuan(personNum && sum(paid, realPrice) / personNum),
-    totalPrice: amount(paid, totalPrice),
+    // As the lists tell it; goods have none of a meal's fees.
+    totalPrice: amount(paid, mealTotal),
     realPrice: amount(paid, realPrice),
     settlePrice: amount(paid, realPrice),
     vPrice: amount(paid, ({ discounts: { vPrice = 0, acrossVPrice = 0 } }) => vPrice + acrossVPrice),

@@ -21,11 +21,11 @@ test("counts and today's figures follow the shop's own orders", async () => {
   expect(app.text()).toMatch(/棠溪小馆\(.+\)手续费：0\.60%/)
   const read = () => ['已支付', '总成交额', '今日总订单数'].map(label => tile(app, label))
   const before = read()
-  await app.control('makeOrder', { kind: 'meal', foodType: 2, amount: 100 })
+  await app.control('makeOrder', { kind: 'meal', foodType: 7 })
   await app.control('makeOrder', { kind: 'meal', foodType: 2, amount: 7, status: 0 })
   await app.control('makeOrder', { kind: 'meal', foodType: 2, amount: 30, shopId: 301 })
   await app.pullDown()
-  expect(read().map((now, nth) => Math.round(now - Number(before[nth])))).toEqual([1, 100, 2])
+  expect(read().map((now, nth) => Math.round(now - Number(before[nth])))).toEqual([1, 55, 2])
 })
 
 test.each([
