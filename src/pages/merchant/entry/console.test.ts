@@ -7,7 +7,7 @@ const figures = '/subShopPages/pages/marketData/marketData'
 const doors = ['餐饮端', '供应商端', '商场端', '登录']
 
 async function signIn(app: App, password: string) {
-  await app.fill('请输入账号', '13800000014')
+  await app.fill('请输入账号', '13800000014 ')
   await app.fill('请输入密码', password)
   await app.enter('请输入密码')
 }
