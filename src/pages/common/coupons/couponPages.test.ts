@@ -39,3 +39,10 @@ test('a held coupon shows its code, but one for parking has none', async () => {
   expect(app.text()).toContain('停车')
   expect(app.text()).not.toContain('券号')
 })
+
+test('a coupon that was used or has run out does not ask to be shown to a shop', async () => {
+  const app = await openApp('/packagesB/getDiscount/main?id=12122', { phone: '13800000021' })
+  expect([app.has('该优惠券已使用'), app.has('请向商家出示')]).toEqual([true, false])
+  await app.open('/packagesB/getDiscount/main', { id: 12134 })
+  expect([app.has('该优惠券已过期'), app.has('请向商家出示')]).toEqual([true, false])
+})

@@ -17,6 +17,9 @@ export interface Wording {
   until?: string
 }
 
+/** What has become of a held coupon that can't be used any more, by its `status`. */
+export const spentWords: Record<number, string> = { 2: '已使用', 3: '已过期', 4: '已使用' }
+
 const { amountOff, rate, parking } = couponTypes
 
 const places = ['商城', '售货机', '餐饮', '影院']
