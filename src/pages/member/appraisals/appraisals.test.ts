@@ -1,9 +1,10 @@
 import { expect, test } from 'vitest'
+import { updateThingCode } from '@/backend/backOffice'
 import { delThingCode } from '@/backend/mall'
 import { asUser } from '@/session'
 import { choosePictures } from '@/testing/chooseFiles'
 import { openApp } from '@/testing/openApp'
-import { readAppraisals } from './appraisal'
+import { readAppraisals, readDraft } from './appraisal'
 
 const list = '/packagesC/articleCodeList/main'
 const add = '/thingCode/addThingCode.json'
@@ -44,6 +45,18 @@ test('an edited record keeps its other values and its poster; viewing changes no
   await app.tap('2018年飞天牌茅台酒')
   expect(app.text()).toMatch(/沈砚秋.*948g.*XM88002100/s)
   expect([app.has('查看图片 1'), app.has('确定')]).toEqual([true, false])
+})
+
+test('an edited record keeps what another phone has changed meanwhile', async () => {
+  const app = await openApp(list)
+  await app.tap('编辑', 0)
+  const { imgList, ...record } = await readDraft(1)
+  await asUser(updateThingCode, { ...record, id: 1, wineWeight: '951g', imgList: imgList.join() })
+  await app.fill('请选择收藏等级', 'AAAA')
+  await app.tap('确定')
+  await app.pass(1000)
+  await app.tap('2018年飞天牌茅台酒')
+  expect(app.text()).toMatch(/951g.*AAAA(?!A)/s)
 })
 
 test('a record is deleted after a question, stays when that is refused, and goes when another phone has deleted it', async () => {

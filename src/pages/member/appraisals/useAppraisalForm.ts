@@ -2,7 +2,9 @@ import { reactive, watch } from 'vue'
 import { addThingCode, updateThingCode } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import { useForm } from '@/composables/useForm'
+import { whileSending } from '@/host'
 import { asUser } from '@/session'
+import { withChanges } from '@/utils/withChanges'
 import { type Draft, readAppraisals, readDraft } from './appraisal'
 
 type Key = Exclude<keyof Draft, 'customId'>
@@ -59,5 +61,10 @@ export function useAppraisalForm(draft: Draft, id?: Id) {
       () => `${form.values[key]}`,
       () => check(key),
     )
-  return { form, complaint, check, checkAll }
+  async function submit() {
+    if (id) Object.assign(form.values, withChanges(await whileSending(readDraft(id)), form.values, draft))
+    await form.submit()
+  }
+
+  return { form: { ...form, submit }, complaint, check, checkAll }
 }
