@@ -54,6 +54,15 @@ test('a record needs an order or a remark, and orders that did not come are not 
   expect(app.text()).toMatch(/待出库\s*订单号--.*备注张先生/s)
 })
 
+test('the orders on offer are those that wait by now', async () => {
+  const make = () => control<{ id: number; orderNum: string }>('makeOrder', { kind: 'delivery' })
+  const app = await openApp('/subShopPages/pages/commodityDelivery/delivery', { before: make })
+  const { orderNum } = await make()
+  await app.control('stepOrder', { id: app.made.id, step: 'ship' })
+  await app.tap('选择出库订单')
+  expect([app.has(orderNum), app.has(app.made.orderNum)]).toEqual([true, false])
+})
+
 test('a case that no line takes is let go at once', async () => {
   const { app, foreign } = await scanning()
   await app.scan(printed(foreign[0]))
