@@ -24,3 +24,11 @@ test('a shop that has sold nothing reads so', async () => {
   expect(app.text()).toContain('收款记录为空')
   expect(app.text()).not.toContain('实在没有了')
 })
+
+test('a sale that comes in while the records are read repeats none of them', async () => {
+  const app = await openApp(address)
+  await app.control('makeOrder', { kind: 'delivery' })
+  await app.reachBottom()
+  const records = app.text().match(/(小程序|APP端|门店收银)\d+笔订单\s*[\d-]{10}/g) ?? []
+  expect([records.length, new Set(records).size]).toEqual([19, 19])
+})
