@@ -60,10 +60,10 @@ test('a refusal frees the button; a payment that is not booked yet is told so, u
   expect(app.text()).toContain('购票成功')
 })
 
-test('who cancels the sheet learns that paying later costs the full price', async () => {
+test('who cancels the sheet learns how long the seats are kept, and that they then cost the full price', async () => {
   const app = await openCheckout()
   await app.tapAll('请选择优惠券', '观影满60减10', '确认', '去支付', '取消支付')
-  expect(app.text()).toMatch(/购票失败.*届时按全价支付/s)
+  expect(app.text()).toMatch(/购票失败.*座位保留到10:15.*届时按全价支付/s)
   await app.tapAll('查看订单', '去支付')
   expect(app.text()).toMatch(/测试支付￥175.60/)
 })
