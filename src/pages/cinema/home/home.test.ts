@@ -17,7 +17,10 @@ test('shows are grouped by day in the order in which the days first come, as a l
   const today = new Date('2022-05-01T23:00')
   const plan = planOf(shows, today)
   expect([...plan.keys()]).toEqual(['周三05-04', '今天05-01', '后天05-03', '明天05-02'])
-  expect(plan.get('周三05-04')).toMatchObject([{ id: 0, startTime: '19:30', endTime: '21:05' }, { id: 2 }])
+  expect(plan.get('周三05-04')).toMatchObject([
+    { id: 0, businessDate: '2022-05-04', startTime: '19:30', endTime: '21:05' },
+    { id: 2 },
+  ])
   expect(planOf(JSON.stringify(shows), today)).toEqual(plan)
 })
 
@@ -32,6 +35,14 @@ test('a show of another day leads to its seats, with the cinema’s name', async
     startTime: '10:15',
     cinemaName: '棠溪星辉影城',
   })
+})
+
+test('a show that has begun while its seats were looked at is no longer on sale', async () => {
+  const app = await openApp(home, { ...start, today: '2026-05-01T10:14:00' })
+  await app.tap('购票', 0)
+  await app.pass(120_000)
+  await app.back()
+  expect(['10:15', '13:45'].map(app.has)).toEqual([false, true])
 })
 
 test('a plan that was left open overnight names its days anew', async () => {

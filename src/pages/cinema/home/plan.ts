@@ -25,7 +25,12 @@ export function planOf(moviePlays: Show[] | string | undefined, today = new Date
   const plan = new Map<string, Show[]>()
   for (const show of shows ?? []) {
     const label = dayLabel(show.businessDate, today)
-    const short = { ...show, startTime: hourOf(show.startTime), endTime: hourOf(show.endTime) }
+    const short = {
+      ...show,
+      businessDate: show.businessDate.slice(0, 10),
+      startTime: hourOf(show.startTime),
+      endTime: hourOf(show.endTime),
+    }
     plan.set(label, [...(plan.get(label) ?? []), short])
   }
   return plan
