@@ -56,6 +56,18 @@ test('a dish that somebody adds meanwhile is shown before it is ordered', async 
   expect([app.has('莼菜鱼圆汤'), app.sent(create)]).toEqual([true, []])
 })
 
+test('what was typed for the kitchen outlasts a look at the dishes that are ordered already', async () => {
+  const app = await confirmDishes()
+  await app.tap('确认提交')
+  await addDish(713)
+  await app.open(confirmation)
+  await app.fill('请告诉我你的特殊小癖好', '少盐')
+  await app.tap('查看已点')
+  await app.back()
+  await app.tap('确认提交')
+  expect(app.sent(create)).toMatchObject([{ remarks: '' }, { remarks: '少盐' }])
+})
+
 test('dishes without an answer are found, although the cart fills again', async () => {
   const app = await confirmDishes()
   await control('nextCall', { path: create, unanswered: true })
