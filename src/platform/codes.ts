@@ -23,5 +23,5 @@ export async function readCode(
     formats,
     maxNumberOfSymbols: 1,
   })
-  return code?.text
+  return code?.text.trim()
 }

@@ -69,7 +69,7 @@ test('a code is redeemed once; a refused one stays in the field', async () => {
 test.each([
   ['{"amount":6.5,"orderId":77}', '/packagesC/codeDin/main', { amount: '6.5', orderId: '77' }],
   ['https://shop.example/app/#/pages/integral/main?userJifen=5', '/pages/integral/main', { userJifen: '5' }],
-  ['packagesC/codeDin/main?scene=650%2677', '/packagesC/codeDin/main', { scene: '650&77' }],
+  [' packagesC/codeDin/main?scene=650%2677 ', '/packagesC/codeDin/main', { scene: '650&77' }],
   ['https://elsewhere.example/pay?id=1', me, {}],
 ])('the scan of %s leads to %s', async (code, path, query) => {
   const app = await openApp(me, { phone })
