@@ -3,7 +3,7 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import type { Fact } from '@/components/Facts.vue'
-import { hasDishes, isAt, type Meal } from '@/pages/common/meals/mealOrder'
+import { hasDishes, isAddOn, isAt, kindOf, type Meal } from '@/pages/common/meals/mealOrder'
 import { moneyFact, pointsFact } from '@/pages/common/orders/facts'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
@@ -30,6 +30,12 @@ const confirmVerification: Change = {
   showsIn: order => isAt(order, orderStatus.done, orderStatus.verified),
 }
 
+/** Once it is accepted, a pick-up or a table waits for its code, and staff may have scanned that to come here. */
+const confirmAccepted: Change = {
+  ...confirmVerification,
+  when: order => kindOf(order) === 'pickUp' || (kindOf(order) === 'table' && !isAddOn(order)),
+}
+
 const confirmService: Change = {
   ...verify,
   text: '确认服务',
@@ -45,6 +51,7 @@ const progress: Link = {
 
 const offers: Offers = [
   [confirmVerification, orderStatus.paid, orderStatus.shipped],
+  [confirmAccepted, orderStatus.accepted],
   [confirmService, orderStatus.verified],
   [agree, orderStatus.refunding],
   [progress, orderStatus.refunding, orderStatus.refunded],

@@ -77,6 +77,17 @@ test('a verified bill offers nothing more, and gives way to the list', async () 
   expect([app.path(), app.query()]).toEqual([workbench, { shopId: '201', nav: '1', navs: '3' }])
 })
 
+test.each([
+  [6, true],
+  [7, false],
+  [8, true],
+])('at the counter, an accepted order of kind %i can be verified: %s', async (foodType, canVerify) => {
+  const app = await pageOf(counter, { foodType, status: 11 })
+  expect(app.has('确认核销')).toBe(canVerify)
+  if (canVerify) await app.tapAll('确认核销', '确定')
+  expect(app.has('核销成功')).toBe(canVerify)
+})
+
 test('a bill that a colleague has verified says so, and stays', async () => {
   const app = await pageOf(counter, { foodType: 2 })
   await app.control('stepOrder', { id: app.made.id, step: 'verify' })
