@@ -81,6 +81,15 @@ test('a new role without an answer is looked up, and not sent again', async () =
   expect(app.has('修改员工')).toBe(false)
 })
 
+test('an edit keeps the role that a colleague has given meanwhile', async () => {
+  const app = await openStaff()
+  await app.control('changeRole', { phone: employee, shopId: 201, role: '财务' })
+  await app.tap('修改')
+  await app.fill('输入员工工号', 'A300')
+  await app.tap('确定')
+  expect(cards().at(-1)).toMatch(/\(A300\).*财务/)
+})
+
 test('the staff is paged and searched, and a removal skips nobody', async () => {
   const app = await openStaff(restaurant, { before: () => control('hireStaff', { shopId: 201, count: 12 }) })
   expect(cards()).toHaveLength(11)

@@ -27,12 +27,15 @@ export function useStaff(workplace: Workplace) {
     ends: () => true,
   })
 
+  /** A member as they are now; nothing where they have left. */
+  const readMember = async ({ id, phone, realName = '' }: StaffMember) =>
+    (await readStaff(workplace, phone || realName)).list?.find(member => member.id === id)
+
   const { act: removeEmployees } = useWrite({
     key: ({ id }: StaffMember) => id,
     question: thinkTwice('移除后会清理数据，不可恢复，确定要将其移出该店铺吗？'),
     send: endMembership,
-    lookUp: async ({ id, phone, realName = '' }) =>
-      !(await readStaff(workplace, phone || realName)).list?.some(member => member.id === id),
+    lookUp: async member => !(await readMember(member)),
     doneText: '移除成功',
     done: (_, member) => list.remove(({ id }) => id === member.id),
     // A colleague may have removed the member already.
@@ -51,5 +54,5 @@ export function useStaff(workplace: Workplace) {
     },
   })
 
-  return { list, removeEmployees, exitEmployees }
+  return { list, readMember, removeEmployees, exitEmployees }
 }
