@@ -54,6 +54,24 @@ test('goods that were scanned at the counter are verified once, also without an 
   expect(app.path()).toBe(workbench)
 })
 
+test('however many orders are verified, one step back leads from the list to the page before it', async () => {
+  const app = await openApp('/pages/index/manage', {
+    before: () => Promise.all([1, 2].map(() => makeMeal({ foodType: 2 }))),
+  })
+  await app.open(`${workbench}?shopId=201&nav=1`)
+  for (const { orderNum } of app.made) {
+    await app.fill('搜索订单', orderNum)
+    await app.tap('搜索')
+    await app.tap('到店买单')
+    await app.tap('确认核销')
+    await app.tap('确定')
+    await app.pass(2000)
+    expect(app.path()).toBe(workbench)
+  }
+  await app.back()
+  expect(app.path()).toBe('/pages/index/manage')
+})
+
 test('a verified order offers to confirm a service only while it owes one', async () => {
   const app = await pageOf(counter, { kind: 'goods', status: 5, selfTaking: 2 })
   expect(app.has('确认服务')).toBe(false)

@@ -1,6 +1,7 @@
 import { goBack, openPage, type Page, replacePage, stack, type Values } from '@/host'
 import { soldOrdersPath } from '@/pages/common/orders/openSoldOrders'
 import { type Role, roleIds } from './roles'
+import { showSection } from './showSection'
 
 /** What stands at the foot of a console page: the bar of a role, the role switch, both or neither. */
 export interface Foot {
@@ -61,7 +62,7 @@ export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): Foot
     icon,
     marked: query.navs === String(nav),
     go() {
-      const move = address === soldOrdersPath ? openPage : replacePage
+      const move = address === soldOrdersPath ? openPage : showSection
       return move(address, { shopId: query.shopId || roleIds()[role], navs: nav })
     },
   }))
