@@ -19,6 +19,10 @@ const prices = (goods: CampaignGoods[] = []) =>
 const isSaved = async ({ id, discountGoods }: Draft) =>
   prices((await readRegistration(id)).discountGoods) === prices(discountGoods)
 
+/** The shop prices its own goods, and may leave that to the chain. */
+const isMispriced = ({ directSalesFlag, promotion }: CampaignGoods) =>
+  directSalesFlag === 2 && promotion && !(Number(promotion) > 0)
+
 async function newestLike({ timeRange }: Draft) {
   const { rows = [] } = await readRegistrations(1)
   return rows.find(row => row.timeRange === timeRange)?.id
@@ -36,8 +40,7 @@ export function useRegistrationForm() {
     checks: ({ id, discountGoods }) => [
       !id && '请选择Orvo划算的活动时间!',
       !discountGoods.length && '请选择参加Orvo划算的商品!',
-      // A price may be left empty, for the chain to set.
-      discountGoods.some(({ promotion }) => promotion && !(Number(promotion) > 0)) && '请输入正确的活动价',
+      discountGoods.some(isMispriced) && '请输入正确的活动价',
     ],
     send: draft => asUser(edits ? updateTimeLimit : submitRegistration, body(draft)),
     ...(edits ? { lookUp: isSaved } : { lookUp: newestLike, countsTwice: true }),
