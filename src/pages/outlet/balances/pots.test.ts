@@ -1,4 +1,6 @@
 import { describe, expect, test } from 'vitest'
+import { addWithdrawal } from '@/backend/purchasing'
+import { asUser } from '@/session'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
 
@@ -28,6 +30,20 @@ test('a withdrawal goes out once, however often it is tapped', async () => {
   await app.tap('提现记录')
   expect(app.text()).toContain('银行卡号：6222000011112222')
   expect(app.text()).toContain('¥100.50元')
+})
+
+test('a withdrawal that was lost is not taken for done because a colleague makes another', async () => {
+  const app = await openApp('/subShopPages/pages/balance/submitApplicat')
+  const card = { cardHolder: '林晓棠', bankName: '江岸银行', cardNumber: '6222' }
+  await app.fill('请输入银行卡持有人', card.cardHolder)
+  await app.fill('请输入银行名称', card.bankName)
+  await app.fill('请输入银行卡号', card.cardNumber)
+  await app.fill('请输入提现金额', '77')
+  await app.control('nextCall', { path: '/user/addWithdrawal.json', lost: true })
+  await app.tap('提交申请')
+  await asUser(addWithdrawal, { ...card, amount: '500' })
+  await app.pass(12_000)
+  expect([app.has('提交成功'), app.text().includes('可能已经生效')]).toEqual([false, true])
 })
 
 test('each pot has its own records, and an empty one says so', async () => {
