@@ -10,6 +10,8 @@ export interface CartCalls {
   read(): Promise<OrderingInfo>
   change(change: CartChange): Promise<unknown>
   empty(): Promise<unknown>
+  /** What is asked before it is emptied. */
+  emptyQuestion: string
 }
 
 /** The user's own cart at a restaurant. The mode is empty until one is chosen. */
@@ -18,6 +20,7 @@ export const takeOutCalls = (shopId: Id, mode: () => Id): CartCalls => ({
   read: () => asUser(restaurants.findOrderingInfo, { shopId }),
   change: change => asUser(restaurants.ordering, { ...change, shopId, type: mode() }),
   empty: () => asUser(restaurants.emptyGoods, { shopId, type: mode() }),
+  emptyQuestion: '确定要清空购物车吗？',
 })
 
 /** The cart that all at a table share. */
@@ -26,4 +29,5 @@ export const tableCalls = (id: Id, shopId: Id): CartCalls => ({
   read: () => asUser(tables.findOrderingInfo, { id }),
   change: change => asUser(tables.tableOrdering, { ...change, id }),
   empty: () => asUser(tables.emptyGoods, { id }),
+  emptyQuestion: '同桌选的菜品会一起清空，确定吗？',
 })

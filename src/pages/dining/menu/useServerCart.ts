@@ -58,7 +58,7 @@ export function useServerCart(calls: CartCalls) {
   })
   const clearing = useWrite({
     ...endings,
-    question: { text: '确定要清空购物车吗？' },
+    question: { text: calls.emptyQuestion },
     send: () => expected.answered().then(calls.empty),
     lookUp: async () => !(await calls.read()).goodsInfo?.length,
   })

@@ -57,6 +57,10 @@ test('a guest who has chosen nothing goes on with what the others at the table h
   await app.control('addTableDish', { tableId: 30106, shopGoodsId: 712, num: 1 })
   await app.tap('选好了')
   expect([app.path(), app.has('油焖春笋')]).toEqual(['/packagesH/sureFoodTypeByTS/main', true])
+
+  await app.back()
+  await app.tapAll('购物车', '清空购物车')
+  expect(app.has('同桌选的菜品会一起清空')).toBe(true)
 })
 
 test('what a friend has ordered meanwhile is reached from the menu, to be seen and paid', async () => {
