@@ -22,7 +22,7 @@ async function readWallet(settings: CheckoutSettings) {
   return {
     userJifen: points?.point ?? 0,
     mybalance: toMoney(purse?.balance),
-    refused: { points: !points, balance: !purse },
+    refused: { points: !points || !(rules ?? settings.pointRules), balance: !purse },
     rules,
     /** The share that the member's card takes off: 0.05 for a card of 9.5. */
     disCount: card?.disCount ? Sub(1, Div(card.disCount, 10), 3) : 0,

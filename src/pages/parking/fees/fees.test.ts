@@ -42,6 +42,14 @@ test('coupon, member rate and outside discount come off before points and balanc
   expect(app.text()).toMatch(/商场停车券.*已使用/)
 })
 
+test.each(['/user/getUserPoint.json', '/sys/getSysConfig.json'])(
+  'where %s is refused, the fee can be paid without points, which are not called none',
+  async path => {
+    const app = await openFee(undefined, () => control('nextCall', { path, state: 500, msg: '系统繁忙' }))
+    expect(app.text()).toMatch(/积分 ?暂时无法使用.*合计：¥20.80/s)
+  },
+)
+
 test('an offer is received below the fee, and is then in the sheet, unlike one that the fee does not reach', async () => {
   const app = await openFee('粤AD52018', () =>
     control('carEnters', { plate: '粤AD52018', parkId: 54, minutesAgo: 90 }),
