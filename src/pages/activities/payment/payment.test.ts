@@ -33,6 +33,17 @@ test('a balance that was not needed stays off, and points keep to their cap', as
   expect(app.text()).toMatch(/共5000积分,可用1000积分.*合计：￥20.00/s)
 })
 
+test('points and balance that the server keeps back are not called none', async () => {
+  const app = await openApp(payment, {
+    phone,
+    async before() {
+      for (const path of ['/user/getUserPoint.json', '/userBalance/countUserBalance.json'])
+        await control('nextCall', { path, state: 500, msg: '系统繁忙' })
+    },
+  })
+  expect(app.text()).toMatch(/积分 ?暂时无法使用 ?余额 ?暂时无法使用.*合计：￥39.90/s)
+})
+
 test('paid from the list without an answer, the order is found paid and its row follows', async () => {
   const app = await openWith({ balance: 100 }, '/packagesF/activeOrderList/main')
   await app.tap('去支付')
