@@ -103,6 +103,18 @@ test('each paid car counts its own time; when it is up the hub reads once, in pl
   expect(await app.control('carLeaves', { plate: '粤A6P218' })).toEqual({ paidAtBooth: 8 })
 })
 
+test('a fee that is booked late is not asked for again, and the time to leave then shows by itself', async () => {
+  const app = await openHub()
+  await app.control('bookingTime', { ms: 20_000 })
+  await app.tapAll('支付离场', '去支付', '确认支付')
+  await app.pass(14_000)
+  expect([app.path(), app.has('支付结果确认中，请勿重复支付')]).toEqual([hub, true])
+  await app.pass(11_000)
+  expect(app.text()).toMatch(/请于14分\d+秒离场/)
+  await app.tap('支付离场')
+  expect([app.has('支付结果确认中'), app.has('已经生效')]).toEqual([false, false])
+})
+
 test('a shared link finds a car park and keeps it; another one opens above it', async () => {
   const app = await openApp(`${hub}?superId=7&roleId=3`, {
     phone,

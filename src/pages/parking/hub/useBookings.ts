@@ -1,0 +1,25 @@
+import { watch } from 'vue'
+import { type ParkKey, plateStates, type UserPlate } from '@/backend/records/parking/parking'
+import type { Reading } from '@/composables/useLoaded'
+import { useTimers } from '@/composables/useTimers'
+import { awaitsBooking, endPayment } from '@/pages/common/payment/openPayments'
+import { feePayment } from '../fees/fee'
+
+/**
+ * Follows the fees that the user has paid until the car park knows of it, as the time to leave begins then. Returns
+ * whether it still counts a car's fee as due.
+ */
+export function useBookings(park: ParkKey, plates: Reading<UserPlate[]>) {
+  const isPaid = ({ plate }: UserPlate) => awaitsBooking(feePayment(plate, park))
+  const isBeingBooked = (car: UserPlate) => car.type === plateStates.parked && isPaid(car)
+
+  useTimers().every(3000, () => plates.data?.some(isBeingBooked) && !plates.loading && plates.load())
+  watch(
+    () => plates.data,
+    (cars = []) => {
+      const booked = cars.filter(car => car.type === plateStates.leaving && isPaid(car))
+      for (const { plate } of booked) endPayment(feePayment(plate, park), {})
+    },
+  )
+  return isBeingBooked
+}
