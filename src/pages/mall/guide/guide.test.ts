@@ -60,7 +60,9 @@ test("the floor guide's header and floors follow a newly chosen mall, but not a 
   await app.back()
   expect(app.has('榕江汇')).toBe(true)
 
-  await app.tapAll('更多', '广州市', '深圳市', '梧桐谷')
+  await app.tapAll('更多', '广州市', '深圳市', '深圳市')
+  await app.back()
+  await app.tap('梧桐谷')
   expect([stored('hotmId'), stored('prevPage'), getters.getCityName()]).toEqual([83, '', '深圳市'])
   expect([app.has('梧桐谷'), app.has('榕江汇'), app.has('F4')]).toEqual([true, false, false])
   await app.tap('F1')
