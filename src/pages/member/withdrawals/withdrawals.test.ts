@@ -95,6 +95,19 @@ test('without an account no code is asked for, but the account', async () => {
   expect([app.path(), app.query()]).toEqual(['/packagesG/setBlankCard/main', { type: '0' }])
 })
 
+test('a new account keeps no pasted spaces around the holder’s name, which stays for good', async () => {
+  const app = await openApp('/packagesG/setBlankCard/main?type=0', { phone: '13800000022' })
+  await app.fill('例：中国建设银行', '江岸银行')
+  await app.fill('请填写本人的银行卡账号', '6200 0000 0000 0000 122')
+  await app.fill('请填写预留手机号', '13800000022')
+  await app.fill('请填写预留身份证号', '330100199001010022')
+  await app.fill('请填写开户人姓名', ' ')
+  await app.tap('确定')
+  await app.fill('请填写开户人姓名', '方以南 ')
+  await app.tap('确定')
+  expect(app.sent('/retail/addUserAccount.json').map(({ name }) => name)).toEqual(['方以南'])
+})
+
 test('a changed account is sent without the name, is found after a lost answer, and empties the amount', async () => {
   const update = '/retail/updateUserAccount.json'
   const app = await openApp(form, { phone })
