@@ -31,7 +31,7 @@ const packages = part((): Package[] => [
 ])
 
 const platformNotes =
-  '<p>1. 余额可在商城、餐厅、停车场和售货机使用，长期有效。</p><p>2. 赠送的金额、积分和优惠券在付款后到账。</p>'
+  '<p>1. 余额可在商城、餐厅、停车场和售货机使用，长期有效。</p><p>2. 赠送的金额、积分和优惠券在付款后到账。赠送的金额不能购买商城商品。</p>'
 
 const packagesOf = (cinemaId: unknown) => packages().filter(one => (one.cinemaId ?? 0) === number(cinemaId))
 
