@@ -36,9 +36,15 @@ export function useWithdrawal(failed: () => unknown) {
     failed,
   })
 
+  /** The server checks a code once, so one that was right stays so while a refused amount is corrected. */
+  let passed = ''
+
   async function isRight(phone: string, code: string) {
+    const proof = `${phone} ${code}`
+    if (proof === passed) return true
     try {
       await whileSending(dataOf(checkCode({ phone, checkCode: code })))
+      passed = proof
       return true
     } catch (problem) {
       if (!(problem instanceof Refused)) throw problem

@@ -56,6 +56,18 @@ test.each([
   expect(app.sent(request)).toHaveLength(requests)
 })
 
+test('an amount that the server refuses is corrected without another code', async () => {
+  const app = await openApp(form, { phone })
+  await enterCode(app, '5')
+  await app.tap('确定')
+  expect(app.text()).toContain('最低满10元可提现')
+  await app.tap('取消')
+  await app.fill('提现金额', '50')
+  await app.tap('提交')
+  await app.tap('确定')
+  expect(app.path()).toBe(result)
+})
+
 test('what another phone has withdrawn meanwhile shows after the refusal, and the form keeps its amount', async () => {
   const app = await openApp(form, { phone })
   const balance = () => Number(/可提现([\d.]+)元/.exec(app.text())?.[1])
