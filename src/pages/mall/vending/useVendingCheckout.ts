@@ -15,7 +15,8 @@ export function useVendingCheckout(order: MachineOrder) {
 
   const checkout: Checkout = useCheckout({
     charge: () => (booking.answer && booking.data !== 'paid' ? { amount: order.payMoney } : undefined),
-    readAgain: booking.load,
+    // Where another phone has paid, the page says so, and there is nothing left to check.
+    readAgain: async () => (await booking.load()) && booking.data !== 'paid',
     orderType: paymentScopes.vending,
     rangId: () => '',
     sysConfig: {},

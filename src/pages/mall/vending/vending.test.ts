@@ -154,6 +154,7 @@ describe('an order is paid once', () => {
     await app.back()
     await app.back()
     await app.tap('去支付')
+    expect([app.has('该订单已支付'), app.has('请核对后再支付')]).toEqual([true, false])
     expect(app.sent(payment)).toHaveLength(1)
   })
 
