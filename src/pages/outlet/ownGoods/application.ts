@@ -1,5 +1,6 @@
 import type { GoodsInfo } from '@/backend/records/common/goods'
 import type { GoodsApplication, VariantRow } from '@/backend/records/outlet/ownGoods'
+import { withChanges } from '@/utils/withChanges'
 import { errandFeeOf } from './goods'
 
 /** An application while it is filled in. */
@@ -31,9 +32,18 @@ export const draftOf = (stored?: GoodsInfo): Draft => ({
   ...(stored && { ...stored.goods, ...errandFeeOf(stored) }),
   goodsLables: stored?.goods.goodsLables?.split('|').filter(Boolean) ?? [],
   headImgList: stored?.goodsIndexList?.map(({ imgUrl }) => imgUrl) ?? [],
-  skuList: stored?.skuList ?? [],
+  skuList: stored?.skuList?.map(row => ({ ...row })) ?? [],
   proofs: [],
 })
+
+/** What `mine` has changed since `before`, upon the goods as they are stored `now`. */
+export function renewedDraft(mine: Draft, before: Draft, now: Draft): Draft {
+  const skuList = mine.skuList.map(row => {
+    const isSame = ({ id }: VariantRow) => id !== undefined && id === row.id
+    return withChanges(now.skuList.find(isSame) ?? row, row, before.skuList.find(isSame))
+  })
+  return { ...withChanges(now, mine, before), skuList }
+}
 
 const conversionOf = ({ conversion }: VariantRow) => Number(conversion) || 1
 

@@ -67,15 +67,20 @@ test('a negative stock that nobody has touched is saved as it is', async () => {
   expect(Number(app.sent(save)[0]?.stock)).toBe(-3)
 })
 
-test('goods are applied for again with the stock that is left by now, be it below 0', async () => {
+test('goods are applied for again with the stock and price that they have by now, and what was typed', async () => {
   choosePictures('a.png')
   const app = await openApp('/subShopPages/pages/commodityList/addGoods?id=51101', {
     before: () => setStock(-3),
   })
   expect(app.value('请输入库存')).toBe('-3')
   setStock(-4)
+  const sku = goodsOfShop(201).find(({ id }) => id === 51101)?.skuList[0]
+  Object.assign(sku ?? {}, { price: 9900 })
+  await app.fill('划线价', '188')
   await app.tapAll('0/1', '提交表单')
-  expect(Number(app.sent('/goods/applyNewGoods.json')[0]?.stock)).toBe(-4)
+  expect(app.sent('/goods/applyNewGoods.json')).toMatchObject([
+    { stock: -4, skuList: [{ price: 99, underlinedPrice: '188' }] },
+  ])
 })
 
 test('a new price does not undo what was sold while the form was open', async () => {
