@@ -50,11 +50,12 @@ test('a step without an answer is looked up, and the list follows the detail pag
   expect(app.sent(update).map(({ status }) => status)).toEqual(['2', '3'])
 })
 
-test('a request that the customer has withdrawn meanwhile shows so after the refusal', async () => {
+test('a request that the customer has withdrawn meanwhile shows so, and is not taken on', async () => {
   const app = await openApp(list, { phone, before: arrive })
   await app.control('closeAfterSale', { phone, cancelled: true })
   await app.tap('联系客户')
   expect(app.text()).toMatch(/青梧里酒铺\s*已取消.*该售后已取消/s)
+  expect(app.sent(update)).toEqual([])
 })
 
 test('the list tells a lost load from none, and goes on by pages of ten', async () => {

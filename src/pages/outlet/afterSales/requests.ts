@@ -1,7 +1,7 @@
 import { getAfterSalesServiceById, updateStatus } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import type { AfterSale } from '@/backend/records/outlet/afterSales'
-import { needed } from '@/backend/reply'
+import { Failed, needed, notSentYet } from '@/backend/reply'
 import type { StatusLook } from '@/components/Status.vue'
 import { useWrite } from '@/composables/useWrite'
 import { appEvent, type Question, toast } from '@/host'
@@ -28,11 +28,22 @@ export const requestChanged = appEvent<AfterSale>()
 
 const tell = (request: AfterSale) => void requestChanged.emit(request)
 
+/** A server that takes every step would reopen what a colleague has completed since the card was read. */
+async function checkUnchanged({ id, status }: AfterSale) {
+  const now = await readRequest(id).catch(notSentYet)
+  if (now.status === status) return
+  toast(`该售后${statuses[now.status]?.text}`)
+  throw new Failed()
+}
+
 const useStep = (status: number, words?: { question: Question; doneText: string }) =>
   useWrite({
     key: ({ id }: AfterSale) => id,
     question: words?.question,
-    send: ({ id }: AfterSale) => asUser(updateStatus, { id, status }),
+    async send(request: AfterSale) {
+      await checkUnchanged(request)
+      return asUser(updateStatus, { id: request.id, status })
+    },
     lookUp: async ({ id }) => (await readRequest(id)).status === status,
     done(_, request) {
       if (words) toast(words.doneText, { icon: 'success', duration: 2000 })
