@@ -8,7 +8,7 @@ import { isClosed, isUnpaid, type Order, type OrderLine } from './record'
 import { mayRefund, refundOf } from './refunds'
 import { lineView, orderCode } from './view'
 
-const { paid, shipped, done, verified, refunding, refunded } = orderStatus
+const { paid, shipped, done, verified, cancelled, refunding, refunded } = orderStatus
 
 const waitsFor = (selfTaking: number) => (order: Order) =>
   order.status === paid && order.selfTaking === selfTaking
@@ -120,4 +120,6 @@ const view = (order: Order, side: Side) => ({
   pjFlag: flag(may(order, 'review')),
 })
 
-export const goodsOrders = { orderType: orderTypes.goods, tabs: { [done]: [done, verified] }, steps, view }
+const tabs = { [done]: [done, verified], [cancelled]: [cancelled, refunded] }
+
+export const goodsOrders = { orderType: orderTypes.goods, tabs, steps, view }

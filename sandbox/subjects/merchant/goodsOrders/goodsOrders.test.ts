@@ -53,3 +53,14 @@ test.each([
   expect((await call('/order/addOrderPost', { orderId: 2001, type: 1, extids })).msg).toBe(reason)
   expect(orderOf({ id: 2001 }).status).toBe(orderStatus.paid)
 })
+
+test.each(['exc', '6'])(
+  'the closed orders, asked for as “%s”, are as many as the shop counts',
+  async status => {
+    const call = await signIn(employee)
+    const counts = await call<{ closeOrder: number }>('/shop/getShopOrderStatusList', { id: 401, type: 2 })
+    const asked = { shopId: 401, orderType: 2, status, pageSize: 100 }
+    const { data } = await call<{ orderList: unknown[] }>('/order/getFoodOrderList', asked)
+    expect(data.orderList).toHaveLength(counts.data.closeOrder)
+  },
+)
