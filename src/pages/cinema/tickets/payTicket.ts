@@ -6,11 +6,10 @@ import { awaitsBooking } from '@/pages/common/payment/openPayments'
 import { bookingOf, type Payable } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
-import { rereadTicket, ticketListPath } from './ticket'
+import { paymentKey, rereadTicket, ticketListPath } from './ticket'
 
 export const ticketPayment = (id: number): Payable => ({
-  kind: 'ticket',
-  target: id,
+  ...paymentKey(id),
   booking: async () => bookingOf(await rereadTicket(id)),
   alwaysWaits: true,
   records: { name: '影院订单', path: ticketListPath },

@@ -5,6 +5,7 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import { needed } from '@/backend/reply'
 import type { StatusLook } from '@/components/Status.vue'
 import { appEvent, openPage } from '@/host'
+import { awaitsBooking } from '@/pages/common/payment/openPayments'
 import { asUser } from '@/session'
 
 const { unpaid, paid, done, cancelled, refunding, refunded } = orderStatus
@@ -39,7 +40,17 @@ const statuses: Record<number, TicketStatus> = {
   [refunded]: refundedLook,
 }
 
-export const statusOf = ({ status }: CinemaOrder) => statuses[status] ?? refundedLook
+const beingBooked: TicketStatus = { text: '支付确认中', tone: 'pending' }
+
+/** By which the payment of an order is known. */
+export const paymentKey = (id: number) => ({ kind: 'ticket', target: id })
+
+/** The user has paid, and the server still counts the order as unpaid. */
+export const isBeingBooked = ({ id, status }: CinemaOrder) =>
+  status === unpaid && awaitsBooking(paymentKey(id))
+
+export const statusOf = (order: CinemaOrder) =>
+  isBeingBooked(order) ? beingBooked : (statuses[order.status] ?? refundedLook)
 
 export const wasPaid = ({ status }: CinemaOrder) => status !== unpaid && status !== cancelled
 

@@ -1,7 +1,6 @@
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { awaitsBooking } from '@/pages/common/payment/openPayments'
-import { ticketPayment } from './payTicket'
+import { isBeingBooked } from './ticket'
 
 export type TicketAction =
   'cancel' | 'pay' | 'askRefund' | 'review' | 'remove' | 'withdrawRefund' | 'showRefund'
@@ -38,7 +37,7 @@ const buttons: Record<'card' | 'page', ButtonsByStatus> = {
 }
 
 /** What an order offers on its card in the list, or on its own page. */
-export function buttonsOf({ id, status, assess }: CinemaOrder, place: keyof typeof buttons) {
-  if (status === unpaid && awaitsBooking(ticketPayment(id))) return [checkPayment]
-  return (buttons[place][status] ?? []).filter(({ action }) => action !== 'review' || !assess)
+export function buttonsOf(order: CinemaOrder, place: keyof typeof buttons) {
+  if (isBeingBooked(order)) return [checkPayment]
+  return (buttons[place][order.status] ?? []).filter(({ action }) => action !== 'review' || !order.assess)
 }
