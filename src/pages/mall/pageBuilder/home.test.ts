@@ -122,6 +122,14 @@ test('a new user meets the advert at each return, others only after a load', asy
   expect(app.path()).toBe('/packagesG/lotteryIndex/main')
 })
 
+test('an advert whose picture does not come is out of the way', async () => {
+  const app = await openApp(home, { before: located })
+  expect(app.has('广告')).toBe(true)
+  document.querySelector('[aria-label=广告] img')?.dispatchEvent(new Event('error'))
+  await app.settle()
+  expect(app.has('广告')).toBe(false)
+})
+
 test('a guest who signs in from a coupon comes back to the widgets of a member', async () => {
   const app = await openApp(home, { phone: null, before: located })
   await app.tap('关闭')
