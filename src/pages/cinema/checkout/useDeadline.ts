@@ -1,12 +1,12 @@
 import { computed, ref, watch } from 'vue'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
+import { Refused } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { inform, topPage, usePage } from '@/host'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
-import { getters } from '@/session'
 import { formatNumber } from '@/utils/text'
 import { ticketPayment } from '../tickets/payTicket'
 import { secondsToPay } from '../tickets/ticket'
@@ -26,8 +26,8 @@ export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, is
     if (seconds || left.value) start(seconds)
   }
   watch(() => order.data, setClock, { immediate: true })
-  // Without a token the expiry dialog is up, and nothing is asked under it.
-  useTimers().every(20_000, () => getters.getToken() && !isPaying() && order.load())
+  // Nothing is asked under the dialog of an expired session.
+  useTimers().every(20_000, () => !(order.failure instanceof Refused) && !isPaying() && order.load())
 
   // Going back would release the seats, so a payment that may have gone through holds the page.
   const mustLeave = () =>

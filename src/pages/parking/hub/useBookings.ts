@@ -1,8 +1,8 @@
 import { watch } from 'vue'
 import { type ParkKey, plateStates, type UserPlate } from '@/backend/records/parking/parking'
 import type { Reading } from '@/composables/useLoaded'
-import { useTimers } from '@/composables/useTimers'
 import { awaitsBooking, endPayment } from '@/pages/common/payment/openPayments'
+import { useLateBooking } from '@/pages/common/payment/useLateBooking'
 import { feePayment } from '../fees/fee'
 
 /**
@@ -13,7 +13,7 @@ export function useBookings(park: ParkKey, plates: Reading<UserPlate[]>) {
   const isPaid = ({ plate }: UserPlate) => awaitsBooking(feePayment(plate, park))
   const isBeingBooked = (car: UserPlate) => car.type === plateStates.parked && isPaid(car)
 
-  useTimers().every(3000, () => plates.data?.some(isBeingBooked) && !plates.loading && plates.load())
+  useLateBooking(plates, cars => cars.some(isBeingBooked))
   watch(
     () => plates.data,
     (cars = []) => {
