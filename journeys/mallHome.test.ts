@@ -8,7 +8,7 @@ const home = '/pages/index/main'
 /** Scrolls on until a widget with this title has come. */
 async function scrollTo(page: Page, title: string) {
   const heading = page.getByRole('heading', { name: title })
-  const body = page.locator('.page.top .page-body')
+  const body = page.locator('.page.on-top .page-body')
   const goOn = async () => {
     await body.evaluate(element => element.scrollBy(0, 700))
     return heading.count()

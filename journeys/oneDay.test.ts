@@ -42,7 +42,7 @@ async function readFigures() {
   const figures: Record<string, number> = {}
   for (const [address, tiles] of Object.entries(growth)) {
     await phone.open(address)
-    const page = phone.page.locator(`.page.top[data-path="${address.split('?')[0]}"]`)
+    const page = phone.page.locator(`.page.on-top[data-path="${address.split('?')[0]}"]`)
     await page.getByText('余额抵用').waitFor()
     await expect.poll(() => page.locator('.figure.waiting').count()).toBe(0)
     const text = await textOf(phone)

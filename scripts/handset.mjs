@@ -40,7 +40,7 @@ export const keepSignIn = (page, signIn) =>
  * @param {import('playwright-core').Page} page
  */
 export function reach(page) {
-  const screen = page.locator('.page.top, #app > :not(main), body > div:not(#app)')
+  const screen = page.locator('.page.on-top, #app > :not(main), body > div:not(#app)')
   const labelled = (/** @type {string} */ text) => screen.getByLabel(text, { exact: true })
   return {
     screen,

@@ -62,7 +62,7 @@ export async function timeTap({ page, slowly }, target) {
 
 /** Scrolls the top page until nothing more comes. Returns the time of each frame, and the sum of all layout shifts. */
 export const scrollThrough = ({ page, slowly }, pixelsPerFrame) =>
-  slowly(() => page.locator('.page.top .page-body').evaluate(scrollToEnd, pixelsPerFrame))
+  slowly(() => page.locator('.page.on-top .page-body').evaluate(scrollToEnd, pixelsPerFrame))
 
 /** Runs in the page. */
 async function scrollToEnd(body, step) {

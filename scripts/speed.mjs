@@ -78,7 +78,7 @@ const measurements = {
     const tapBare = () => timeTap(bare, bare.page.locator('button'))
     async function openPage() {
       const time = await timeTap(app, app.screen.getByText('售后管理'))
-      await app.page.locator('.page.top article').first().waitFor()
+      await app.page.locator('.page.on-top article').first().waitFor()
       await app.page.goBack()
       return time
     }

@@ -1,6 +1,6 @@
 /** What the user has before them: the top page, and all that lies over it. */
 export const visible = () => [
-  ...document.querySelectorAll<HTMLElement>('.page.top, #app > :not(main), body > :not(#app)'),
+  ...document.querySelectorAll<HTMLElement>('.page.on-top, #app > :not(main), body > :not(#app)'),
 ]
 
 export const screenText = () =>

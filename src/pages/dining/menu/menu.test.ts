@@ -17,7 +17,7 @@ async function find(app: App, name: string) {
   await app.enter('搜索店内商品')
 }
 
-const bar = () => document.querySelector('.page.top .cart-bar')?.textContent?.replace(/\s/g, '')
+const bar = () => document.querySelector('.page.on-top .cart-bar')?.textContent?.replace(/\s/g, '')
 
 test('dishes for delivery reach the minimum and go to the checkout', async () => {
   const app = await openMenu('外卖', () => store('goodsList', { goodsId: 1 }))

@@ -14,7 +14,7 @@ const phone = '13800000005'
 const makeMeal = (meal: object) =>
   control<{ id: number; orderNum: string }>('makeOrder', { kind: 'meal', shopId: 301, phone, ...meal })
 const openWith = (meal: object) => openApp(list, { phone, before: () => makeMeal(meal) })
-const cards = () => [...document.querySelectorAll('.page.top article')].map(card => card.textContent)
+const cards = () => [...document.querySelectorAll('.page.on-top article')].map(card => card.textContent)
 
 test.each([
   [foodTypes.bill, orderStatus.paid, billPage],

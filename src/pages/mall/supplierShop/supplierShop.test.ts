@@ -8,7 +8,7 @@ const box = '请输入商品名称'
 
 const openShop = (shopId = 401, user: string | null = phone) =>
   openApp(`${home}?shopId=${shopId}`, { phone: user })
-const isFavourite = () => document.querySelector('.page.top .star')?.getAttribute('aria-pressed')
+const isFavourite = () => document.querySelector('.page.on-top .star')?.getAttribute('aria-pressed')
 
 test("the home pages through the shop's own goods, but not from the category tab", async () => {
   const app = await openShop(406)

@@ -13,7 +13,7 @@ const employee = '13800000012'
 const customer = '13800000022'
 const phoneEntry = '输入已授权登录并绑定手机的员工手机号'
 
-const cards = () => [...document.querySelectorAll('.page.top article')].map(card => card.textContent)
+const cards = () => [...document.querySelectorAll('.page.on-top article')].map(card => card.textContent)
 
 async function openStaff(address = restaurant, start?: Parameters<typeof openApp<unknown>>[1]) {
   const app = await openApp(address, start)

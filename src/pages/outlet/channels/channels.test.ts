@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
 
 const list = '/subShopPages/pages/expandChannels/index'
-const photosIn = (place: string) => document.querySelectorAll(`.page.top ${place} img`).length
+const photosIn = (place: string) => document.querySelectorAll(`.page.on-top ${place} img`).length
 
 test('a list that has not come is not called empty; a channel opens, and all its photos', async () => {
   const before = () => control('nextCall', { path: '/market/subordinateMarketList.json', lost: true })

@@ -6,7 +6,7 @@ const pages = '/subShopPages/pages/commodityList'
 const toggle = '/goods/updateGoodsStatus.json'
 
 const card = (name: string) =>
-  [...document.querySelectorAll('.page.top .card')].find(one => one.textContent.includes(name))
+  [...document.querySelectorAll('.page.on-top .card')].find(one => one.textContent.includes(name))
 /** The badge of these goods, then their actions. */
 const stateOf = (name: string) =>
   [...(card(name)?.querySelectorAll('.status, .actions button') ?? [])].map(one => one.textContent.trim())
