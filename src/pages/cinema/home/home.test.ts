@@ -45,12 +45,13 @@ test('a show that has begun while its seats were looked at is no longer on sale'
   expect(['10:15', '13:45'].map(app.has)).toEqual([false, true])
 })
 
-test('a plan that was left open overnight names its days anew', async () => {
+test('a plan that was left open overnight names its days anew, and the films that are still on', async () => {
   const app = await openApp(home, start)
   await app.leave()
   await app.pass(15 * 3600_000)
   await app.comeBack()
   expect(app.text()).toContain('今天05-02明天05-03')
+  expect(app.sent('/yy/getMovieList.json').map(({ start }) => start)).toEqual(['2026-05-01', '2026-05-02'])
 })
 
 test('the late plan of another film is dropped, and a tap on the current poster opens the film', async () => {

@@ -35,6 +35,7 @@ test('a withdrawal goes out once, however often it is tapped', async () => {
 test('a withdrawal that was lost is not taken for done because a colleague makes another', async () => {
   const app = await openApp('/subShopPages/pages/balance/submitApplicat')
   const card = { cardHolder: '林晓棠', bankName: '江岸银行', cardNumber: '6222' }
+  await asUser(addWithdrawal, { ...card, amount: '77' })
   await app.fill('请输入银行卡持有人', card.cardHolder)
   await app.fill('请输入银行名称', card.bankName)
   await app.fill('请输入银行卡号', card.cardNumber)
