@@ -125,6 +125,17 @@ test('closing needs a reason, which is not kept when one thinks again', async ()
   expect(app.card()).toBe('')
 })
 
+test('what was added at a table leaves the unpaid orders together with its main order', async () => {
+  const app = await listWith(`${shopOrders}&nav=2`, { status: 0, foodType: 6 })
+  const addOn = await makeMeal({ status: 0, hostOrderId: app.made.id })
+  await app.pullDown()
+  expect(app.text()).toContain(addOn.orderNum)
+  await app.tapAll('关闭订单')
+  await app.fill('请填写关闭订单理由', '打烊了')
+  await app.tapAll('确定', '确认')
+  expect([app.card(), app.has(addOn.orderNum)]).toEqual(['', false])
+})
+
 test('tea seats step down to 1, go on from what is typed, and change the total', async () => {
   const app = await listWith(`${shopOrders}&nav=2`, { status: 0, foodType: 6 })
   await app.tapAll('更改茶位', '减少一件', '减少一件')
