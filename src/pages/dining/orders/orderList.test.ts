@@ -141,6 +141,8 @@ test('what was added at a table is verified by the code of the main order', asyn
   for (const nth of [0, 1]) {
     await app.tap('出示核销码', nth)
     expect(app.query()).toMatchObject({ id: String(app.made.id) })
+    if (nth) await app.control('stepOrder', { id: app.made.id, step: 'verify' })
     await app.back()
   }
+  expect(cards()).toEqual([expect.stringContaining('已完成'), expect.stringContaining('已完成')])
 })

@@ -28,9 +28,12 @@ async function load(curPage: number, { tab, words }: { tab: string; words?: stri
   return (await asUser(getcateringOrderList, { ...filter, curPage, orderType: orderTypes.meals })).orderList
 }
 
+/** What was added at a table is paid and verified with its main order. */
+const partyOf = ({ id, hostOrderId }: OrderInfo) => hostOrderId || id
+
 const pageOf = (index: number) => Math.floor(index / pageSize) + 1
 
-/** A guest's meals. The card that was opened last is read again when the list shows again. */
+/** A guest's meals. The card that was opened last is read again when the list shows again, with all of its table. */
 export function useFoodOrderList() {
   const list = useTabbedList<OrderInfo, string>({
     load,
@@ -55,8 +58,10 @@ export function useFoodOrderList() {
   onLoad(list.start)
   onShow(() => {
     const last = stored<{ index: number }>('localRefreshData')
-    const row = last && list.rows.value[last.index]
-    return row && reread(row.id)
+    const opened = last && list.rows.value[last.index]
+    if (!opened) return
+    const party = list.rows.value.filter(row => partyOf(row) === partyOf(opened))
+    return Promise.all(party.map(({ id }) => reread(id)))
   })
   onUnload(() => forget('localRefreshData'))
 
