@@ -219,3 +219,11 @@ test('a mall verifies by hand, and opens every kind of order at the counter', as
   await app.tap('糖醋小排', 0)
   expect([app.path(), app.query()]).toEqual(['/packagesB/storeHandling/main', { id: String(app.made.id) }])
 })
+
+test('back from verifying an order on its page, the mall’s list no longer offers it', async () => {
+  const app = await listWith(`${mall}&nav=1`, { foodType: 2 })
+  await app.tapAll('到店买单', '确认核销', '确定')
+  await app.pass(2000)
+  await app.back()
+  expect(app.card()).toMatch(/已完成(?!.*去核销)/)
+})

@@ -5,7 +5,7 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
 import { onEnter, onPullDown, toast } from '@/host'
-import type { Meal } from '@/pages/common/meals/mealOrder'
+import { handBack, type Meal } from '@/pages/common/meals/mealOrder'
 import { orderRows } from '@/pages/common/orders/followOrders'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
@@ -53,11 +53,18 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
 
   const drop = ({ id }: Meal) => list.remove(row => row.id === id)
 
+  /** Runs when the page of one of the orders closes, with what that page knows of it. */
+  const onHandBack = (follow: (order: Meal, known: Partial<Meal>) => void) =>
+    handBack.on(({ orderDetailOrderType: status, orderDetailOrderNum }) => {
+      const order = list.rows.value.find(({ orderNum }) => orderNum === orderDetailOrderNum)
+      if (order) follow(order, status < 0 ? {} : { status })
+    })
+
   function emptySearchField() {
     list.words.value = ''
   }
   onEnter(emptySearchField)
   onPullDown(() => (list.searched.value ? list.choose(navs.all) : emptySearchField()))
 
-  return { rules, list, tab, start, read, reread, renew, drop }
+  return { rules, list, tab, start, read, reread, renew, drop, onHandBack }
 }
