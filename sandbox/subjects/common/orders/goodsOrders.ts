@@ -16,12 +16,18 @@ const waitsFor = (selfTaking: number) => (order: Order) =>
 const isServable = (order: Order, line: OrderLine) =>
   line.service === 'open' && !isUnpaid(order) && !isClosed(order) && !refundOf(order, line.id)
 
-/** An order leaves in one parcel: who names its lines must name them all, and no others. */
+/** Codes that were bought together with other goods are sent apart from them, before or after. */
+const owesCodes = (order: Order) =>
+  !order.codes &&
+  isAt(paid, shipped, done, verified)(order) &&
+  order.lines.some(({ id, isCode }) => isCode && !refundOf(order, id))
+
+/** An order leaves in one parcel: who names its lines must name all that are posted, and no others. */
 function checkLines({ lines }: Order, extids: string) {
   if (!extids) return
   const named = extids.split(',').map(number)
   if (named.some(id => !lines.some(line => line.id === id))) refuse('订单中没有该商品')
-  if (lines.some(({ id }) => !named.includes(id))) refuse('订单中的商品须一并发货')
+  if (lines.some(({ id, isCode }) => !isCode && !named.includes(id))) refuse('订单中的商品须一并发货')
 }
 
 function notePost(order: Order, { emsName, emsCode }: Params) {
@@ -46,11 +52,11 @@ const steps: Record<string, Step> = {
     },
   },
   sendCodes: {
-    when: waitsFor(0),
+    when: order => waitsFor(0)(order) || owesCodes(order),
     otherwise: '订单不是待发货状态',
     run(order, params) {
       noteCodes(order, params)
-      Object.assign(order, { status: done, postTime: now() })
+      if (!order.selfTaking) Object.assign(order, { status: done, postTime: now() })
     },
   },
   amendPost: { when: ({ ems }) => Boolean(ems), otherwise: '订单还未发货', run: notePost },
@@ -96,7 +102,7 @@ function goodsLineView(order: Order, line: OrderLine, side: Side) {
   const hasCode = isServable(order, line)
   return {
     ...lineView(line),
-    selfTaking: order.selfTaking,
+    selfTaking: line.isCode ? 0 : order.selfTaking,
     status: refund ? (waits ? refunding : refunded) : (order.statusBefore ?? order.status),
     serviceFlag: flag(hasCode),
     downSet: hasCode ? 1 : 0,

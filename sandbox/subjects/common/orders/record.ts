@@ -13,6 +13,8 @@ export interface Item {
   stock: number
   /** The shop owes a service for it, against a code. */
   service?: 'open' | 'given'
+  /** Sent as a code, whatever way the rest of its order takes. */
+  isCode?: boolean
 }
 
 export interface OrderLine extends Item {

@@ -21,7 +21,7 @@ export function orderCodeText(order: Order, type: 'hx' | 'fw' = 'hx', id = order
 export const orderCode = (...code: Parameters<typeof orderCodeText>) =>
   codeAddress('qr', orderCodeText(...code))
 
-export const lineView = ({ service, ...line }: OrderLine) => ({ ...line, price: yuan(line.price) })
+export const lineView = ({ service, isCode, ...line }: OrderLine) => ({ ...line, price: yuan(line.price) })
 
 export const seenBy = (order: Order, side: Side) =>
   (side === 'buyer' && kindOf(order).asBought?.(order)) || order

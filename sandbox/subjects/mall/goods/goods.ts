@@ -49,6 +49,7 @@ export function wareLine({ goodsId, skuId, stock }: Wish): Item {
     price: sku.price,
     stock,
     service: ware.service ? 'open' : undefined,
+    isCode: ware.goodsKind === 3,
   }
 }
 

@@ -243,6 +243,17 @@ test('a shipment in doubt is looked up before it goes again, also from a new she
   expect([app.has('发货成功'), app.sent(shipping).length]).toEqual([true, 1])
 })
 
+test('codes that were bought with other goods are sent apart from the parcel', async () => {
+  const app = await listWith({ lines: [{ goodsId: 503 }, { goodsId: 501 }, { goodsId: 507 }] })
+  for (const button of ['实物发货', '虚拟发货']) {
+    await app.tapAll(button, '确认')
+    await app.pass(2000)
+  }
+  const [first, second] = app.made.lineIds
+  expect(app.sent(shipping)).toMatchObject([{ extids: `${first},${second}` }, { extids: '' }])
+  expect(['已发货', '修改实物发货', '修改虚拟发货'].filter(app.has)).toHaveLength(3)
+})
+
 test('an agreement that is answered with state 0 is still under way', async () => {
   const app = await listWith({ status: 9 })
   await app.control('nextCall', { path: agreeing, state: 0 })
