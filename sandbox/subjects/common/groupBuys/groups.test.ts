@@ -5,6 +5,7 @@ import { setMealDraft } from '../../mall/setMeals/setMeals'
 import { newOrder } from '../orders/making'
 import { payFor, place } from '../orders/paying'
 import { payable } from '../orders/record'
+import { orderView } from '../orders/view'
 import { amountIn } from '../people/wallet'
 import { groupDraft } from './groups'
 
@@ -34,6 +35,8 @@ test.each([
   await control('setClock', { to: new Date(Date.now() + 24 * 3600_000).toISOString() })
   await control('smsCode')
   expect(order.status).toBe(ending)
+  const shown = orderView(order, 'buyer').orderExtList?.[0]
+  expect(shown?.retyFlag, 'the refund can be read').toBe(ending === orderStatus.refunded ? 'Y' : 'N')
   expect(before - amountIn(121, 'balance')).toBe(ending === orderStatus.paid ? payable(order) : 0)
 })
 

@@ -22,7 +22,7 @@ import { type Draft, take } from '../orders/kind'
 import { orders } from '../orders/ledger'
 import { hoursAfter, type Wish } from '../orders/making'
 import { isUnpaid } from '../orders/record'
-import { agreeRefund, askRefund, dropRefund } from '../orders/refunds'
+import { agreeRefund, askRefund, dropRefund, isRefundedByLine } from '../orders/refunds'
 import { signedIn, visitor } from '../people/accounts'
 import { passerBy, personOf } from '../people/passersBy'
 
@@ -120,8 +120,9 @@ function awaitEnd(group: Group) {
       if (isUnpaid(order)) take(order, 'cancel')
       if ((order.statusBefore ?? order.status) !== orderStatus.paid) continue
       for (const { lineId } of order.refunds.filter(({ agreed }) => !agreed)) dropRefund(order, lineId)
-      askRefund(order, undefined, { reason: '拼团失败' })
-      agreeRefund(order)
+      const [line] = isRefundedByLine(order) ? order.lines : []
+      askRefund(order, line?.id, { reason: '拼团失败' })
+      agreeRefund(order, line?.id)
     }
   })
 }

@@ -1,4 +1,4 @@
-import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { type Controls, fen, now, number, refuse, text } from '../../../core'
 import { accountIn } from '../people/accounts'
 import { kindOf, may, type Params, take } from './kind'
@@ -6,7 +6,7 @@ import { orderOf, orders } from './ledger'
 import { hoursAfter, newOrder } from './making'
 import { place } from './paying'
 import { nothingUsed, type Order } from './record'
-import { agreeRefund, askRefund, dropRefund } from './refunds'
+import { agreeRefund, askRefund, dropRefund, isRefundedByLine } from './refunds'
 
 const summary = ({ id, orderNum, status, lines }: Order) => ({
   id,
@@ -98,7 +98,7 @@ export const controls: Controls = {
     example: { lineId: '', id: 2001, step: 'ask' },
     run({ params }) {
       const order = orderOf({ id: params.id })
-      const usual = kindOf(order).orderType === orderTypes.goods ? order.lines[0]?.id : undefined
+      const usual = isRefundedByLine(order) ? order.lines[0]?.id : undefined
       const step = refundSteps.get(text(params.step)) ?? refuse('step 应为 ask、agree 或 refuse')
       step(order, number(params.lineId) || usual)
       return summary(order)

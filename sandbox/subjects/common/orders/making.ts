@@ -1,8 +1,8 @@
-import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { day, newId, now, number, refuse } from '../../../core'
 import { type Draft, kindOf, type Params } from './kind'
 import { isUnpaid, nothingUsed, type Order } from './record'
-import { refundable } from './refunds'
+import { isRefundedByLine, refundable } from './refunds'
 
 const { unpaid, paid, shipped, signed, done, exchanging, exchanged, refunding, refunded } = orderStatus
 
@@ -51,7 +51,7 @@ function addPast(order: Order) {
   const agreed = order.status === refunded
   if (!agreed && order.status !== refunding) return
   if (!agreed) order.statusBefore ??= order.ems ? shipped : paid
-  const isByLine = kindOf(order).orderType === orderTypes.goods
+  const isByLine = isRefundedByLine(order)
   const lineIds = isByLine ? order.lines.slice(0, agreed ? undefined : 1).map(({ id }) => id) : [undefined]
   const times = { createTime: later(6), updateTime: later(agreed ? 7 : 6) }
   order.refunds = lineIds.map(lineId => ({

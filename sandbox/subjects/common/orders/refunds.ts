@@ -1,9 +1,12 @@
-import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
+import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { now, refuse, sum } from '../../../core'
-import { restock } from './kind'
+import { kindOf, restock } from './kind'
 import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice, totalPrice } from './record'
 
 type Amounts = Refund['amounts']
+
+/** Goods come back line by line, anything else as the whole order. */
+export const isRefundedByLine = (order: Order) => kindOf(order).orderType === orderTypes.goods
 
 /** Of one line, or without `lineId` of the whole order. */
 export const refundOf = (order: Order, lineId?: number) => order.refunds.find(one => one.lineId === lineId)
