@@ -6,7 +6,7 @@ export const isIos = Capacitor.getPlatform() === 'ios' || /iphone|ipad/i.test(na
 const rest = matchMedia('(prefers-reduced-motion: reduce)')
 export const prefersRest = () => rest.matches
 
-/** For what the frame that answers a tap need not wait for. */
+/** Runs something once the next frame is drawn, so that the answer to a tap doesn't wait for it. */
 export const afterFrame = (run: () => void) => requestAnimationFrame(() => setTimeout(run))
 
 /** The one reading of the bars at the top: the phone's status bar, and our own bar below it. */

@@ -61,6 +61,8 @@ export function useAppraisalForm(draft: Draft, id?: Id) {
       () => `${form.values[key]}`,
       () => check(key),
     )
+
+  /** Another phone may have changed the record since it was read. */
   async function submit() {
     if (id) Object.assign(form.values, withChanges(await whileSending(readDraft(id)), form.values, draft))
     await form.submit()

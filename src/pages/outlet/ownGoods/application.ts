@@ -36,7 +36,7 @@ export const draftOf = (stored?: GoodsInfo): Draft => ({
   proofs: [],
 })
 
-/** What `mine` has changed since `before`, upon the goods as they are stored `now`. */
+/** What `mine` has changed since `before`, upon the goods as they are stored `now`. Variants may have come and gone. */
 export function renewedDraft(mine: Draft, before: Draft, now: Draft): Draft {
   const skuList = mine.skuList.map(row => {
     const isSame = ({ id }: VariantRow) => id !== undefined && id === row.id

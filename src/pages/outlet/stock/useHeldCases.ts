@@ -36,6 +36,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   const session = useCaseHolding(options, loose, row => {
     if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
+
   /** Tells whether the text was a case that is new to the form. */
   function scan(text: string) {
     if (!text.includes('http')) return

@@ -6,8 +6,8 @@ import { useLateBooking } from '@/pages/common/payment/useLateBooking'
 import { feePayment } from '../fees/fee'
 
 /**
- * Follows the fees that the user has paid until the car park knows of it, as the time to leave begins then. Returns
- * whether it still counts a car's fee as due.
+ * Reads the plates on until the car park knows of every fee that the user has paid, as the time to leave begins then.
+ * Returns a function that tells whether a car still waits for that.
  */
 export function useBookings(park: ParkKey, plates: Reading<UserPlate[]>) {
   const isPaid = ({ plate }: UserPlate) => awaitsBooking(feePayment(plate, park))
