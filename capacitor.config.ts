@@ -8,7 +8,6 @@ const config: CapacitorConfig = {
   backgroundColor: '#ffffff',
   // The phone's log would list the address of every call, and with it passwords, codes and the token.
   loggingBehavior: 'none',
-  android: { adjustMarginsForEdgeToEdge: 'auto' },
   plugins: {
     // Requests go through the phone, since servers of apps need not welcome the web view's own.
     CapacitorHttp: { enabled: true },

@@ -41,6 +41,15 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
         `Theme.AppCompat.Light.NoActionBar">
         <item name="android:forceDarkAllowed">false</item>`,
       ],
+      // Left to itself, Android 15 draws the app under the phone's bars, and the keyboard over the fields. This holds
+      // for a `targetSdkVersion` of up to 35.
+      [
+        '<item name="windowActionBar">',
+        `<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>
+        <item name="android:statusBarColor">@android:color/white</item>
+        <item name="android:windowLightStatusBar">true</item>
+        <item name="windowActionBar">`,
+      ],
       [
         '"Theme.SplashScreen">',
         `"Theme.SplashScreen">
@@ -52,8 +61,8 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
     'ios/App/App.xcodeproj/project.pbxproj': [
       [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
       [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
-      // The web bundle is made for the web views of iOS 16 and later.
-      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.0;'],
+      // The web bundle is made for the web views of iOS 16.4 and later.
+      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4;'],
     ],
     'ios/App/App/Info.plist': [
       ['<string>en</string>', '<string>zh_CN</string>'],
