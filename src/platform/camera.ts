@@ -9,8 +9,10 @@ declare global {
   }
 }
 
+export const cameraRefused = '没有使用相机的权限，请在手机设置中允许后重试'
+
 const problems: Record<string, string> = {
-  NotAllowedError: '没有使用相机的权限，请在手机设置中允许后重试',
+  NotAllowedError: cameraRefused,
   NotFoundError: '没有找到摄像头',
   NotReadableError: '相机正被其他应用占用，请稍后重试',
 }

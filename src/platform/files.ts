@@ -1,24 +1,43 @@
 import ActionSheet from './ActionSheet.vue'
+import { cameraRefused } from './camera'
 import { overlay } from './overlay'
 import { isIos, isNative } from './system'
 
 export type FileSource = 'camera' | 'album'
 
 /** Lets the user take or choose pictures or videos; returns none when cancelled. */
-export async function chooseFiles(accept: 'image/*' | 'video/*', count: number, source?: FileSource) {
+export async function chooseFiles(
+  accept: 'image/*' | 'video/*',
+  count: number,
+  source?: FileSource,
+): Promise<File[]> {
   const from = source ?? (await askSource())
   if (!from) return []
   const input = document.createElement('input')
   Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
   if (from === 'camera') input.capture = 'environment'
   document.body.append(input)
+  let cameraShown = false
+  const noteCamera = () => {
+    cameraShown = true
+  }
+  document.addEventListener('visibilitychange', noteCamera)
   await new Promise(resolve => {
     input.onchange = resolve
     input.oncancel = resolve
     input.click()
   })
+  document.removeEventListener('visibilitychange', noteCamera)
   input.remove()
-  return [...(input.files ?? [])].slice(0, count)
+  const files = [...(input.files ?? [])].slice(0, count)
+  const refused = from === 'camera' && isNative && !isIos && !files.length && !cameraShown
+  return refused ? offerAlbum(accept, count) : files
+}
+
+/** Without the right to use the camera, Android's web view answers as if the user had cancelled. */
+async function offerAlbum(accept: 'image/*' | 'video/*', count: number): Promise<File[]> {
+  const chosen = await overlay<number>(ActionSheet, { title: cameraRefused, lines: ['从相册选择'] })
+  return chosen === undefined ? [] : chooseFiles(accept, count, 'album')
 }
 
 /** Browsers and iPhones offer the camera beside the album by themselves; Android's web view does not. */
