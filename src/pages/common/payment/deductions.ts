@@ -40,15 +40,13 @@ const worthOf = (points: number, rate: number) => Div(Math.floor(Div(points * 10
 function coverBy(points: Points, amount: number) {
   const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
   if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
-  const pointsOf = (money: number) => Math[roundsUp ? 'ceil' : 'floor'](Mul(money, rate))
-  if (maxPoint && owned >= maxPoint && Mul(amount, rate) > maxPoint)
-    return { useJf: worthOf(maxPoint, rate), canUseJf: maxPoint }
-  if (owned >= Mul(amount, rate)) {
-    const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
-    return { useJf: amount, canUseJf: Math.min(owned, pointsOf(amount) + extra) }
-  }
-  const useJf = worthOf(owned, rate)
-  return { useJf, canUseJf: pointsOf(useJf) }
+  const needed = Mul(amount, rate)
+  /** The server takes off what the points are worth, so no more than that is shown. */
+  const spend = (count: number) => ({ useJf: Math.min(amount, worthOf(count, rate)), canUseJf: count })
+  if (maxPoint && owned >= maxPoint && needed > maxPoint) return spend(maxPoint)
+  if (owned < needed) return spend(Math.ceil(Mul(worthOf(owned, rate), rate)))
+  const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
+  return spend(Math.min(owned, Math[roundsUp ? 'ceil' : 'floor'](needed) + extra))
 }
 
 export interface Bill {
