@@ -50,12 +50,19 @@ test('the centre begins with the featured shops; refused categories come with th
   expect(app.has('加载完全部')).toBe(false)
 })
 
-test('an offer that is received on its own page is marked in the list below', async () => {
-  const app = await openApp(centre, { phone: '13800000022' })
+test('an offer that is received on its own page, or with an order, is marked in the list below', async () => {
+  const buyer = { phone: '13800000022' }
+  const app = await openApp(centre, buyer)
   await app.tap('棠溪小馆满80减12')
   await app.tap('立即领取')
   await app.back()
   expect(app.text().match(/已领取/g)).toHaveLength(1)
+
+  const { id } = await app.control<{ id: number }>('makeOrder', buyer)
+  await app.open('/packagesC/exchangeOrderDetail/main', { id })
+  await app.tap('领取', 0)
+  await app.back()
+  expect(app.text().match(/已领取/g)).toHaveLength(2)
 })
 
 test('a mall without featured offers shows all, and a guest is asked to sign in first', async () => {
