@@ -18,20 +18,24 @@ export const soldBy = (shopId: number, orderType: number) =>
 export const isDone = (order: Order) =>
   isOneOf(order.status, orderStatus.signed, orderStatus.done, orderStatus.verified)
 
-const stands = (order: Order) => !isUnpaid(order) && !isClosed(order)
-
 function givenBack({ refunds }: Order, agreed: boolean) {
   const those = refunds.filter(refund => refund.agreed === agreed)
   return claimed(those, 'cash') + claimed(those, 'balance')
 }
 
-const takings = (order: Order) => (stands(order) ? payable(order) - givenBack(order, true) : 0)
+/** A shop may give back less than was paid, and keeps the rest. */
+const takings = (order: Order) => (isUnpaid(order) ? 0 : payable(order) - givenBack(order, true))
+
+/** Nothing about its money is open any more. */
+export const isBooked = (order: Order) =>
+  isDone(order) || (order.status === orderStatus.refunded && takings(order) > 0)
 
 const share = (order: Order, percent: number) => Math.round((takings(order) * percent) / 100)
 export const fee = (order: Order) => share(order, feeRate(order.shopId))
 const commission = (order: Order) => share(order, 1)
 const service = (order: Order) => share(order, 0.5)
-const discount = (order: Order) => (stands(order) ? (order.discounts.cuponPrice ?? 0) : 0)
+const discount = (order: Order) =>
+  isUnpaid(order) || isClosed(order) ? 0 : (order.discounts.cuponPrice ?? 0)
 
 /** What the shop gets for an order once it is done, in fen. */
 export const settled = (order: Order) => takings(order) - fee(order) - commission(order) - service(order)
@@ -41,8 +45,8 @@ const amount = (some: Order[], of: (order: Order) => number | undefined) =>
 
 /** What is owed while orders are under way, and what has been booked for those that are done. */
 export function bookingsOf(sold: Order[]) {
-  const open = sold.filter(order => !isDone(order))
-  const done = sold.filter(isDone)
+  const open = sold.filter(order => !isBooked(order))
+  const done = sold.filter(isBooked)
   return {
     commissionCheckingPrice: amount(open, commission),
     commissionCheckedPrice: amount(done, commission),

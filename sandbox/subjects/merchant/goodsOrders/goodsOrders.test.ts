@@ -1,7 +1,7 @@
 // @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
-import { reset } from '../../../index'
+import { control, reset } from '../../../index'
 import { signIn } from '../../../testing'
 import { orderOf } from '../../common/orders/ledger'
 
@@ -52,6 +52,21 @@ test.each([
   const call = await signIn(employee)
   expect((await call('/order/addOrderPost', { orderId: 2001, type: 1, extids })).msg).toBe(reason)
   expect(orderOf({ id: 2001 }).status).toBe(orderStatus.paid)
+})
+
+test.each([
+  [10, 39.35],
+  [51, 0],
+])('of the 51 yuan for goods, a shop that gives back %d keeps %d after its fees', async (price, kept) => {
+  const call = await signIn(rival)
+  const balance = async () =>
+    (await call<{ cashBalance: number }>('/shop/getShopBalance', { id: 402 })).data.cashBalance
+  const before = await balance()
+  const { body } = await control('makeOrder', { phone: buyer, lines: [{ goodsId: 511 }] })
+  const { id, lineIds } = (body as { data: { id: number; lineIds: number[] } }).data
+  await control('refundOrder', { id, step: 'ask' })
+  await call(agree, { orderId: lineIds[0], orderType: 2, price, balance: 0 })
+  expect((await balance()) - before).toBeCloseTo(kept)
 })
 
 test.each(['exc', '6'])(

@@ -1,7 +1,7 @@
 /** A shop's settlement account: what its finished orders have brought in, less what it has had paid out. */
 import { daysAgo, part, sum } from '../../../core'
 import { shopOf, shopTypes } from '../../common/malls/shops'
-import { fee, isDone, settled, soldBy } from '../figures/takings'
+import { fee, isBooked, settled, soldBy } from '../figures/takings'
 
 export const payout = '提现'
 
@@ -42,7 +42,7 @@ export function incomesOf(shopId: number): Bill[] {
   const { type } = shopOf(shopId)
   const orderTypeName = type === shopTypes.supplier ? '商品订单' : '餐饮订单'
   return soldBy(shopId, type)
-    .filter(isDone)
+    .filter(isBooked)
     .map(order => ({
       id: order.id,
       shopId,
