@@ -2,8 +2,9 @@ import { userOrderInfo } from '@/backend/goodsOrders'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { keepAsking } from '@/composables/keepAsking'
+import { useOpenedRow } from '@/composables/useOpenedRow'
 import { useTabbedList } from '@/composables/useTabbedList'
-import { onLoad, onPullDown, onShow, toast, usePage } from '@/host'
+import { onLoad, onPullDown, toast, usePage } from '@/host'
 import { asUser } from '@/session'
 import { bookingOf } from '../payment/payable'
 import { followOrders } from './followOrders'
@@ -28,25 +29,15 @@ export function useOrderList() {
     atEnd: () => toast('没有更多数据了!'),
     notFound: () => toast('未找到该订单'),
   })
-  const reread = followOrders(list, readOrder)
-  /** The order that the user has last turned to, and may have changed on another page. */
-  let curOrderId: number | undefined
+  const turnTo = useOpenedRow(followOrders(list, readOrder))
 
   onLoad(async () => {
     // Just after paying: the server hears of a payment a moment later than the user.
     if (payType) await keepAsking(isNewestPaid, 500)
     if (!list.rows.value.length && !list.loading.value) await list.start()
   })
-  onShow(() => {
-    if (curOrderId) reread(curOrderId)
-    curOrderId = undefined
-  })
   onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
   orderRemoved.on(id => list.remove(order => order.id === id))
-
-  function turnTo({ id }: OrderInfo) {
-    curOrderId = id
-  }
 
   return { list, turnTo }
 }

@@ -215,6 +215,14 @@ test("an agreement on the order's own page names no amounts, and the list below 
   expect([app.path(), app.has('同意退款')]).toEqual([shopOrders, false])
 })
 
+test('a refund that the buyer asked for meanwhile shows on the order, and then on its card', async () => {
+  const app = await listWith({ status: 1, lines: [{ goodsId: 503 }] })
+  await app.control('refundOrder', { id: app.made.id, step: 'ask' })
+  await app.tap('白瓷品茗杯')
+  await app.back()
+  expect([app.path(), app.has('同意退款')]).toEqual([shopOrders, true])
+})
+
 test('an order is verified only when it was not opened from a list, and once', async () => {
   const app = await listWith({ selfTaking: 2, lines: [{ goodsId: 503 }] })
   await app.tap('白瓷品茗杯')

@@ -3,6 +3,7 @@ import { getBenchList } from '@/backend/merchantBench'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
+import { useOpenedRow } from '@/composables/useOpenedRow'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { onLoad, onPullDown, toast, usePage } from '@/host'
 import { followOrders } from '@/pages/common/orders/followOrders'
@@ -49,8 +50,8 @@ export function useSoldOrders(owner: Role) {
     notFound: () => toast('未找到该订单'),
   })
 
-  followOrders(list, readSoldOrder)
+  const turnTo = useOpenedRow(followOrders(list, readSoldOrder))
   onLoad(list.start)
   onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
-  return list
+  return { list, turnTo }
 }

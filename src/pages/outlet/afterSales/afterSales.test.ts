@@ -58,6 +58,14 @@ test('a request that the customer has withdrawn meanwhile shows so, and is not t
   expect(app.sent(update)).toEqual([])
 })
 
+test('what a colleague has completed shows in the list after a look at its details, and leaves the badge', async () => {
+  const app = await openApp(list, { phone, before: arrive })
+  await app.control('closeAfterSale', { phone })
+  await app.tap('瓶身有裂纹，希望更换。')
+  await app.back()
+  expect([app.path(), app.has('已完成'), tabBadges[3]]).toEqual([list, true, undefined])
+})
+
 test('the list tells a lost load from none, and goes on by pages of ten', async () => {
   const app = await openApp(list, { phone, before: () => control('nextCall', { path: read, lost: true }) })
   expect(app.text()).toContain('没有加载成功')
