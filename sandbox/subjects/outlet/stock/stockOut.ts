@@ -13,6 +13,7 @@ import {
 import { soldOrder } from '../../common/orders/access'
 import { may, take } from '../../common/orders/kind'
 import { findOrder } from '../../common/orders/ledger'
+import { isClosed } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { dictionary } from '../../common/world/dictionaries'
 import { goodsCodeOf } from '../ownGoods/records'
@@ -132,8 +133,9 @@ export const handlers: Handlers = {
   /** The courier takes the cases along, so that their order is on its way. */
   '/outbound/outbound.json'(call) {
     const entry = pendingEntry(stockOuts(), call)
-    book(entry, -1)
     const order = findOrder({ id: entry.orderId })
+    if (order && isClosed(order)) refuse('订单已关闭，不能出库')
+    book(entry, -1)
     if (order && may(order, 'ship')) take(order, 'ship', {})
   },
 }

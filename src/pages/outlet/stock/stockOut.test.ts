@@ -132,6 +132,27 @@ test('an order that another phone has put in place of this one keeps its cases, 
   expect([app.has(cases[1]), await stateOf(foreign[0])]).toEqual([false, '出库中'])
 })
 
+test('the cases of an order that was refunded meanwhile stay in the shop, and can go to another order', async () => {
+  const before = async () => ({
+    refunded: await control<PaidOrder>('makeOrder', { kind: 'delivery', lines: [{ goodsId: 17 }] }),
+    next: await control<PaidOrder>('makeOrder', { kind: 'delivery', lines: [{ goodsId: 17 }] }),
+    cases: await inStock(17),
+  })
+  const app = await openApp(list, { before })
+  const { refunded, next, cases } = app.made
+  await app.tapAll('新增商品出库', '选择出库订单', refunded.orderNum, '扫码')
+  await app.scan(printed(cases[0]))
+  await app.tap('确定')
+  for (const step of ['ask', 'agree']) await app.control('refundOrder', { id: refunded.id, step })
+  await app.tap('提交')
+  expect([app.has('订单已关闭，不能出库'), await stateOf(cases[0])]).toEqual([true, '出库中'])
+  await app.tapAll('选择订单：', next.orderNum, '扫码')
+  await app.scan(printed(cases[0]))
+  await app.tapAll('确定', '提交')
+  await app.pass(1500)
+  expect([app.path(), await stateOf(cases[0])]).toEqual([list, '已出库'])
+})
+
 test('another order frees the cases of the old lines; the same order keeps them', async () => {
   const { app, cases, order, other } = await scanning()
   await app.scan(printed(cases[0]))

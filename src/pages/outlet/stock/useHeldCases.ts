@@ -30,10 +30,20 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   const codes = computed(() => rows.value.map(({ code }) => code))
   /** The saved codes that have been taken off the form. */
   const dropped = new Set<string>()
+  /** Those that went with their goods: the record has them until it is saved. */
+  const displaced = new Set<string>()
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
   const loose = looseCodes(options.flag, options.savedCodes)
-  const session = useCaseHolding(options, loose, row => {
+
+  async function hold(code: string) {
+    // The server would call it taken, by the very record that no longer wants it.
+    if (displaced.has(code)) await loose.release([code])
+    displaced.delete(code)
+    return options.hold(code)
+  }
+
+  const session = useCaseHolding({ ...options, hold }, loose, row => {
     if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
 
@@ -104,6 +114,13 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     await whileSending(release(), '加载中')
   }
 
+  /** Empties the form for other goods. */
+  async function clear() {
+    await releaseUnsaved()
+    for (const code of codes.value) displaced.add(code)
+    drop(codes.value)
+  }
+
   let left = false
   const { act: leave } = useAction(async () => {
     if (!(await ask({ title: '提示', text: '当前数据暂未保存，是否返回上一页' }))) return
@@ -133,6 +150,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   })
 
   function markSaved(saved: string[]) {
+    displaced.clear()
     loose.strike(saved)
     rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
   }
@@ -145,6 +163,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     scan,
     remove,
     drop,
+    clear,
     join,
     keepSaved,
     settleAll,

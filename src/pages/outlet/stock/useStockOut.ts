@@ -132,8 +132,7 @@ export function useStockOut() {
 
   async function takeOrder({ id: orderId, orderNum, marketName: channelName, orderExtList }: OrderInfo) {
     if (String(orderId) === String(values.orderId)) return
-    await held.releaseUnsaved()
-    held.drop(held.codes.value)
+    await held.clear()
     lines.value = orderExtList ?? []
     Object.assign(values, { orderId, orderNum, channelName })
   }
