@@ -86,15 +86,21 @@ test('a ticket that is booked late asks for no money meanwhile, and shows its co
   expect(app.has('兑换码：')).toBe(true)
 })
 
-test('a ticket that waits for its booking asks nothing more once the session has expired', async () => {
+test('a ticket that waits for its booking asks nothing while it is covered, nor once the session has expired', async () => {
   const app = await openApp(ticket(96001), { phone })
   await control('bookingTime', { ms: 600_000 })
   await app.tapAll('去支付', '确认支付')
   await app.pass(12_000)
-  const readings = app.sent('/yy/getMovieOrder.json').length
+  const readings = () => app.sent('/yy/getMovieOrder.json').length
+  const before = readings()
+  await app.open('/packagesD/helpCenter/main')
+  await app.pass(30_000)
+  expect(readings()).toBe(before)
+  await app.back()
+  expect(readings()).toBe(before + 1)
   await control('expireSession', { phone })
   await app.pass(30_000)
-  expect(app.sent('/yy/getMovieOrder.json')).toHaveLength(readings + 1)
+  expect(readings()).toBe(before + 2)
 })
 
 test('a ticket that is open twice shows the same on both pages', async () => {
