@@ -41,8 +41,7 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
         `Theme.AppCompat.Light.NoActionBar">
         <item name="android:forceDarkAllowed">false</item>`,
       ],
-      // Left to itself, Android 15 draws the app under the phone's bars, and the keyboard over the fields. This holds
-      // for a `targetSdkVersion` of up to 35.
+      // Left to itself, Android 15 draws the app under the phone's bars, and the keyboard over the fields.
       [
         '<item name="windowActionBar">',
         `<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>

@@ -11,6 +11,9 @@ declare global {
 
 export const cameraRefused = '没有使用相机的权限，请在手机设置中允许后重试'
 
+/** Without a poster of its own, Android's web view draws a large grey play button until the camera runs. */
+const blank = 'data:image/svg+xml,%3Csvg xmlns="http://www.w3.org/2000/svg"/%3E'
+
 const problems: Record<string, string> = {
   NotAllowedError: cameraRefused,
   NotFoundError: '没有找到摄像头',
@@ -71,6 +74,7 @@ export function useCamera(video: Ref<HTMLVideoElement | null>) {
   }
 
   onMounted(() => {
+    if (video.value) video.value.poster = blank
     document.addEventListener('visibilitychange', followApp)
     return followApp()
   })
