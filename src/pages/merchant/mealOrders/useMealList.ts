@@ -53,6 +53,12 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
 
   const drop = ({ id }: Meal) => list.remove(row => row.id === id)
 
+  /** What was added at a table goes the way of its main order. */
+  const withAddOns = (order: Meal) => [
+    order,
+    ...list.rows.value.filter(row => row.hostOrderId === order.id && row.status === order.status),
+  ]
+
   /** Runs when the page of one of the orders closes, with what that page knows of it. */
   const onHandBack = (follow: (order: Meal, known: Partial<Meal>) => void) =>
     handBack.on(({ orderDetailOrderType: status, orderDetailOrderNum }) => {
@@ -66,5 +72,5 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   onEnter(emptySearchField)
   onPullDown(() => (list.searched.value ? list.choose(navs.all) : emptySearchField()))
 
-  return { rules, list, tab, start, read, reread, renew, drop, onHandBack }
+  return { rules, list, tab, start, read, reread, renew, drop, withAddOns, onHandBack }
 }
