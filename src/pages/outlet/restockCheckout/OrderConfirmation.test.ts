@@ -164,6 +164,16 @@ test('an order that cannot be found may still go through: it is not sent again',
   expect(app.has('下单成功')).toBe(true)
 })
 
+test('after a restart in the middle, an order that came through is not offered again', async () => {
+  const app = await confirm(rich, { 砚秋匠心酱香: 1 })
+  await app.control('nextCall', { path: creation, slow: 3000 })
+  await app.tap('下单')
+  await app.reload()
+  await app.pass(3000)
+  await app.tapAll('下单', '确定')
+  expect([app.has('还没有选好的商品'), app.sent(creation).length]).toEqual([true, 1])
+})
+
 test('the cart is not changed unasked under an order that may still arrive', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 1 })
   await app.control('nextCall', { path: creation, slow: 30_000 })
