@@ -26,7 +26,8 @@ test('a shop that has sold nothing reads so', async () => {
 })
 
 test('a sale that comes in while the records are read repeats none of them', async () => {
-  const app = await openApp(address)
+  // Early enough to be the day's first sale, which moves all records down by one.
+  const app = await openApp(address, { today: '2026-05-06T00:30' })
   await app.control('makeOrder', { kind: 'delivery' })
   await app.reachBottom()
   const records = app.text().match(/(小程序|APP端|门店收银)\d+笔订单\s*[\d-]{10}/g) ?? []
