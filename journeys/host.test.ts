@@ -31,6 +31,27 @@ test('pages and the browser’s address go together', async () => {
   await putAway()
 })
 
+test('an address that comes in while a page closes opens too', async () => {
+  const { page, openAs, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/packagesH/aboutUs/index')
+  for (const wait of [4, 6, 8, 10]) {
+    await page.evaluate(
+      async ([address, wait]) => {
+        location.hash = address
+        await new Promise(go => setTimeout(go, 500))
+        document.querySelector<HTMLElement>('.page.on-top [aria-label="返回"]')?.click()
+        await new Promise(go => setTimeout(go, wait))
+        location.hash = `${address}?type=2`
+      },
+      ['#/packagesC/addressList/main', wait] as const,
+    )
+    await expect.poll(() => page.locator('.page').count()).toBe(2)
+    await expect.poll(() => page.url()).toContain('type=2')
+    await page.goBack()
+  }
+  await putAway()
+})
+
 test('a plain field keeps the size at which an iPhone does not zoom, also beside Vant’s styles', async () => {
   const { screen, openAs, putAway } = await pickUpPhone()
   await openAs('13800000001', '/subShopPages/pages/purchaseOrder/orderList')

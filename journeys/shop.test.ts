@@ -109,8 +109,9 @@ test('figures by range, messages read, and a change of the shop’s details', as
   await sees(new RegExp(`${new Date().getFullYear()}-01-01 至`))
   await tap('自选')
   await tap('请选择时间范围')
-  // On the first of a month, only the month before offers both days.
-  for (const day of ['1', '2']) await screen.getByText(day, { exact: true }).nth(-2).click()
+  // On the first of a month, only the month before offers both days. The months' own numbers stand behind the days.
+  const days = screen.locator('.van-calendar__day')
+  for (const day of ['1', '2']) await days.getByText(day, { exact: true }).nth(-2).click()
   await tap('确认')
   await sees(/-01 至 .*-02/)
 

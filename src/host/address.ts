@@ -36,13 +36,14 @@ export function followAddress() {
   addEventListener('popstate', () => {
     const arrived = entry()
     const present = at
-    if (travelling) {
-      travelling = false
-      at = arrived ?? at
-    } else if (arrived === undefined || arrived > at) {
-      // An address that the user typed or went forward to opens above the present page.
+    const travelled = travelling
+    travelling = false
+    if (arrived === undefined || arrived > at) {
+      // An address that the user typed or went forward to opens above the present page, and ends any travel.
       at = arrived ?? at + 1
       openPage(location.hash.slice(1))
+    } else if (travelled) {
+      at = arrived
     } else if (arrived < base) {
       base = at = arrived
       relaunch(location.hash.slice(1))
