@@ -4,6 +4,7 @@ import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
 import { apiClient } from './apiClient'
 import { type ApiReply, connectSession, lost, NoAnswer, Refused } from './reply'
+import { storedAddress } from './storeFile'
 import { send } from './transport'
 
 const expired = vi.fn()
@@ -93,4 +94,18 @@ test('`null` from the server is the same as absent', async () => {
 test('a request that is never answered ends when its time has run out', async () => {
   vi.stubGlobal('fetch', () => new Promise(() => {}))
   await expect(send({ url: '/a.json', method: 'post', timeout: 1 })).rejects.toThrow()
+})
+
+test.each([
+  [{ code: 0, data: { src: '/a.png' } }, '/a.png'],
+  [{ code: '0', data: { src: '/a.png' } }, '/a.png'],
+  [{ state: 200, msg: 'ok', data: { src: '/a.png' } }, '/a.png'],
+  [{ data: { src: '/a.png' } }, '/a.png'],
+  [{ code: 1, msg: 'too large', data: { src: '/a.png' } }, undefined],
+  [{ state: 500, msg: 'too large', data: { src: '/a.png' } }, undefined],
+  [{ state: 200, data: {} }, undefined],
+])('an upload answered with %j is stored at %s', (reply, address) => {
+  const read = () => storedAddress(JSON.stringify(reply))
+  if (address) expect(read()).toBe(address)
+  else expect(read).toThrow()
 })
