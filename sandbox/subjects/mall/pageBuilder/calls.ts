@@ -56,7 +56,8 @@ export const handlers: Handlers = {
     return { ...wanted(contents[template.templateId]?.(template, call) ?? [], call), title: template.title }
   },
   '/framework/getCatalogDetail.json'(call) {
-    const { childType } = templateOf(Math.floor(number(call.params.id) / tabsPerWidget))
+    const { id, childType } = call.params
+    templateOf(Math.floor(number(id) / tabsPerWidget))
     return { result: wanted(tabContents[text(childType)]?.(number(call.params.mainId), call) ?? [], call) }
   },
   '/index/getPlayScreenIndexImgList.json': ({ params }) => ({

@@ -19,7 +19,12 @@ import {
   widget,
 } from './template'
 
-export const mallBar = () => widget('mall', 3, { childType: 'location', rows: malls() })
+export const mallBar = (): Template => ({
+  templateId: 'mall',
+  childType: 'location',
+  count: 0,
+  rows: malls(),
+})
 
 export const mallList = (layout: number, more: Partial<Template>) =>
   widget('mall', layout, { childType: 'list', rows: malls(), ...more })
