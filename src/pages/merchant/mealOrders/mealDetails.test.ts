@@ -142,6 +142,13 @@ test('a delivery shows its fees and its way, and is refunded by its id', async (
   expect(app.has('退款详情')).toBe(true)
 })
 
+test('a refund can be answered also where nobody says whether it still waits', async () => {
+  await control('nextCall', { path: '/order/getOrder.json', state: 402 })
+  const app = await pageOf(served(6), { status: 9 })
+  await app.tapAll('拒绝退款', '确认')
+  expect(app.has('拒绝退款成功')).toBe(true)
+})
+
 test('an agreement that is answered with state 0 is still under way', async () => {
   const app = await pageOf(served(6), { status: 9 })
   await app.control('nextCall', { path: agreeing, state: 0 })

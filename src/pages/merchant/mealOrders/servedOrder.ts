@@ -33,9 +33,10 @@ export type ServedOrder = MealDetails & Meal
 export async function readServed(id: number | string, foodType?: number): Promise<ServedOrder> {
   const details = await asUser(orderDetails, { id })
   const status = needed(details.orderStatus)
-  // Whether a refund still waits for the shop's answer is told by the order's other record alone.
+  // Whether a refund still waits for the shop's answer is told by the order's other record alone. Where that does not
+  // come, the shop may answer all the same: the server refuses a second one.
   const request = isAt({ status }, orderStatus.refunding)
-    ? await readAtCounter({ id }).catch(ignoreFailed)
+    ? ((await readAtCounter({ id }).catch(ignoreFailed)) ?? ({ refundStatus: 'N' } as const))
     : undefined
   return {
     ...details,
