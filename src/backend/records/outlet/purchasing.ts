@@ -55,7 +55,7 @@ export interface CartPrice {
   totalPrice: number
   /** What is left to pay. */
   realPrice: number
-  totalPostPrice: number | ''
+  totalPostPrice?: number
   /** From the equity funds. */
   balance: number
   goodsReplenishmentBalance: number
@@ -74,7 +74,7 @@ export interface CartOrder extends PotChoice {
   /** What the subsidy buys. */
   policyFlag?: number
   selfTaking: number
-  shoppingCartViewList: { shopId: Id; postPrice: number | ''; vIds: string; shoppingCartIds: string }[]
+  shoppingCartViewList: { shopId: Id; postPrice: number | string; vIds: string; shoppingCartIds: string }[]
 }
 
 declare module '../../calls' {
