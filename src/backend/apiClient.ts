@@ -1,9 +1,6 @@
 import { toast, type Values } from '@/host'
-import { type ApiReply, complain, isSuccess, lost, session } from './reply'
+import { type ApiReply, complain, isOtherSuccess, isSuccess, lost, session } from './reply'
 import { isRecord, type Request, saysNothing, send } from './transport'
-
-/** A few calls report success in a state of their own. Their `msg` is shown, and its absence is no failure. */
-const isOtherSuccess = ({ state }: Partial<ApiReply>) => ['SUCCESS', '201'].includes(String(state))
 
 /**
  * The client of the mall edition. Every call resolves, with the state "lost" where the server has not said how it

@@ -47,6 +47,9 @@ export const whenRefused =
 
 export const isSuccess = ({ state }: Partial<ApiReply>) => !state || [200, 0].includes(Number(state))
 
+/** A few calls report success in a state of their own. Their `msg` is shown, and its absence is no failure. */
+export const isOtherSuccess = ({ state }: Partial<ApiReply>) => ['SUCCESS', '201'].includes(String(state))
+
 /** Returns the `data` of a call of either client; throws unless its state means success, or is one of `alsoGood`. */
 export async function dataOf<T>(call: Promise<Partial<ApiReply<T>>>, ...alsoGood: (number | string)[]) {
   const reply = await call

@@ -38,3 +38,9 @@ test('a word in place of all data is no answer, but a refusal may bring what it 
   const refusal = { state: 402, data: '文字' }
   expect(await settled(refusal)).toEqual(refusal)
 })
+
+test('what comes with a success in a state of its own is typed as well', async () => {
+  const reply = { state: 201, data: { list: [{ id: '7', userCode: 12 }] } }
+  const { data } = await settleReply('/user/getShopUserList.json', Promise.resolve(reply))
+  expect(data).toEqual({ list: [{ id: 7, userCode: '12' }] })
+})

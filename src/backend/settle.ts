@@ -1,5 +1,5 @@
 import bundled, { type Shape, type Tables } from 'virtual:reply-shapes'
-import { isSuccess, NoAnswer } from './reply'
+import { isOtherSuccess, isSuccess, NoAnswer } from './reply'
 import { isRecord, send } from './transport'
 
 /** Leading zeros and more digits than a number holds mark a code, which must stay as it is. */
@@ -69,5 +69,6 @@ export async function settleReply<Reply extends { data?: unknown }>(
 ): Promise<Reply> {
   const [reply, converted] = await Promise.all([call, converterFor(path)])
   // What comes with a refusal may be anything.
-  return reply.data === undefined || !isSuccess(reply) ? reply : { ...reply, data: converted(reply.data) }
+  const isRefusal = !isSuccess(reply) && !isOtherSuccess(reply)
+  return reply.data === undefined || isRefusal ? reply : { ...reply, data: converted(reply.data) }
 }
