@@ -1,7 +1,7 @@
 import { Bare, type Call, catchUp, type Handler, Refusal, resetWorld, text } from './core'
 import { guide } from './guide'
 import { gather } from './subjects'
-import { takeFault } from './subjects/common/world/faults'
+import { inItsManner, takeFault } from './subjects/common/world/faults'
 
 const handlers = gather(file => file.handlers)
 const controls = gather(file => file.controls)
@@ -26,7 +26,7 @@ export async function answer(call: Call, wait = sleep): Promise<Answer> {
       : { status: status ?? 200, body: { state, msg } }
   if (late) await wait(late)
   if (unanswered) throw new Error('the answer was lost')
-  return reply
+  return { ...reply, body: inItsManner(reply.body) }
 }
 
 /** Does what the chain, its staff or the world would do: `control('expireSession', { phone })`. */

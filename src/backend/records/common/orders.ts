@@ -8,6 +8,7 @@ import type { PayParams } from './payments'
 export interface OrderLine {
   id: number
   goodsId: number
+  skuId?: number
   /** Of a delivery: tells which cases belong to it. */
   goodsCode?: string
   goodsName: string

@@ -11,6 +11,7 @@ export interface CartPriceTag {
 
 export interface CartLine extends CheckoutLine, CartPriceTag {
   id: number
+  skuId?: number
   /** The variant's values, joined by "+". */
   skuAttrVal?: string
   /** How many the shop has of the variant. */

@@ -37,8 +37,9 @@ async function makeOrders() {
 }
 
 /** A new record for an order of two wines, with the scanner open. */
-async function scanning() {
+async function scanning({ inText = false } = {}) {
   const app = await openApp(list, { before: makeOrders })
+  if (inText) await app.control('answerInText')
   await app.tapAll('新增商品出库', '选择出库订单', app.made.order, '扫码')
   return { app, ...app.made }
 }
@@ -99,8 +100,8 @@ test('a case in another record is turned down, and stays there', async () => {
   expect([app.has('商品已出库！'), await stateOf(cases[0])]).toEqual([true, '出库中'])
 })
 
-test('saving an open form keeps the cases that another phone has added to their line', async () => {
-  const { app, cases } = await scanning()
+test.each([false, true])('a save keeps cases of another phone (numbers as text: %s)', async inText => {
+  const { app, cases } = await scanning({ inText })
   await app.scan(printed(cases[0]))
   await app.tapAll('确定', '保存')
   const colleague = await signIn('13800000001')
