@@ -19,13 +19,15 @@ knowsGoods(id => {
   if (!goods) return undefined
   const { name, headImgUrl, barCode, groupId, keyList, skuList, shelf } = goods
   const discount = discountOf(goods)
+  const { price, priceDraw } = priceTag(goods, at(skuList, 0))
   return {
     goods: {
       id,
       name,
       headImgUrl,
       barCode,
-      ...priceTag(goods, at(skuList, 0)),
+      price,
+      priceDraw,
       status: statusOf(goods),
       reviewStatus: goods.offSale ? 2 : 1,
       goodsType: discount ? 3 : 1,

@@ -12,6 +12,8 @@ export interface SkuInfo extends PriceFigures {
   attrPath?: string
   /** What a shop's own forms call `priceDraw`. */
   underlinedPrice?: number
+  /** What the chain adds to the price. */
+  promotionPrice?: number
   code?: string
   /** Units of stock in one of it. */
   conversion?: number
@@ -32,8 +34,6 @@ export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {
   status: number
   /** 2 together with status 2: taken off sale. */
   reviewStatus?: number
-  /** Comes on top of the price. */
-  promotionPrice?: number
   /** 1 as usual, 3 with a discount until `endTimeStamp`. */
   goodsType?: number
   /** In seconds. */
