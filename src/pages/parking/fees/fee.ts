@@ -10,9 +10,11 @@ export const openFee = (plate: string, { parkID, type }: ParkKey) =>
 
 const freeTime = 15 * 60_000
 
-/** An entry time that cannot be read is left to the server to judge. */
-export const hasJustEntered = ({ startTime = '' }: CarFee) =>
-  Date.now() - readTime(startTime).getTime() < freeTime
+/** An entry time that cannot be read, or that lies ahead of the phone's clock, is left to the server to judge. */
+export function hasJustEntered({ startTime = '' }: Pick<CarFee, 'startTime'>) {
+  const parked = Date.now() - readTime(startTime).getTime()
+  return parked >= 0 && parked < freeTime
+}
 
 /** No call reads a parking order. Returns a text that changes when a plate is paid for: by its state, or by a record. */
 async function signsOfPayment(plate: string, park: ParkKey) {

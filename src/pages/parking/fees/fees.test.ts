@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { queryText } from '@/host'
 import { control, openApp } from '@/testing/openApp'
 import { offerOf } from '../../../../sandbox/subjects/common/coupons/vouchers'
+import { hasJustEntered } from './fee'
 
 const phone = '13800000021'
 const checkout = '/packagesA/parkPaymenoy/main'
@@ -86,6 +87,15 @@ test('nothing is paid in the first 15 minutes, nor for a car that is not there',
   await app.control('carLeaves', { plate: '粤AD52018' })
   await app.reload()
   expect([app.has('没有待支付的停车费'), app.has('去支付')]).toEqual([true, false])
+})
+
+test('a phone whose clock is behind, or that cannot read the entry time, leaves it to the server', () => {
+  const inAnHour = String(Date.now() + 3_600_000)
+  expect([inAnHour, '20260506093000', ''].map(startTime => hasJustEntered({ startTime }))).toEqual([
+    false,
+    false,
+    false,
+  ])
 })
 
 test('a cancelled sheet keeps what was chosen, also over another app; the next one pays', async () => {
