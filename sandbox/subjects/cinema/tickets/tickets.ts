@@ -47,7 +47,9 @@ export const handlers: Handlers = {
       ticketFor(show, seatsToLock(show, text(call.params.seatId).split(','))),
     )
     place(order)
-    return { order: ticketView(order) }
+    // The film and the deadline come with the order's own call.
+    const { id, orderNum, status, totalPrice } = ticketView(order)
+    return { order: { id, orderNum, status, totalPrice } }
   },
   '/yy/getOrderList.json'(call) {
     const found = ticketsOf(signedIn(call).id).filter(order => isAskedFor(order, call.params))

@@ -44,6 +44,9 @@ export interface CinemaOrder {
   celTime?: number
 }
 
+/** An order as the lock of its seats answers it; only its own reading is sure to tell the rest. */
+export type LockedOrder = Pick<CinemaOrder, 'id' | 'totalPrice'> & Partial<CinemaOrder>
+
 /** The order whose seats were just locked, on its way from the seat map to checkout and result. */
 export interface CinemaOrderParams {
   /** The film's name. */
@@ -55,7 +58,7 @@ export interface CinemaOrderParams {
   cinemaSeats: { cinemaPrice: number; position: string }[]
   cinemaId: Id
   cineMovieId: Id
-  orderInfor: CinemaOrder
+  orderInfor: LockedOrder
 }
 
 declare module '../../calls' {
@@ -71,7 +74,7 @@ declare module '../../calls' {
         seatId: string
         movieSeat: string
       }
-      answers: { order?: CinemaOrder }
+      answers: { order?: LockedOrder }
     }
     '/yy/getOrderList.json': {
       asks: Paging & { status?: Id; assess?: number; keyword?: string; orderType?: Id; orderNum?: string }

@@ -1,5 +1,5 @@
 import { computed, ref, watch } from 'vue'
-import type { CinemaOrder } from '@/backend/records/cinema/tickets'
+import type { CinemaOrder, LockedOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { Refused } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
@@ -12,7 +12,7 @@ import { ticketPayment } from '../tickets/payTicket'
 import { secondsToPay } from '../tickets/ticket'
 
 /** Returns the time that is left to pay an order. When it is up, or the order closed, the user is led back to the seats. */
-export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, isPaying: () => boolean) {
+export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, isPaying: () => boolean) {
   const page = usePage()
   const isUp = ref(false)
   const { left, start } = useCountdown({
@@ -21,7 +21,7 @@ export function useDeadline(locked: CinemaOrder, order: Reading<CinemaOrder>, is
     },
   })
 
-  function setClock(latest = locked) {
+  function setClock(latest: LockedOrder = locked) {
     const seconds = latest.status === orderStatus.cancelled ? 0 : secondsToPay(latest)
     if (seconds || left.value) start(seconds)
   }

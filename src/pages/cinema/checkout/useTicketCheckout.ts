@@ -8,7 +8,7 @@ import type { Shown } from '@/pages/common/payment/checkoutSettings'
 import type { PaymentEnding } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
-import { asUser, getters } from '@/session'
+import { asUser, commit, getters } from '@/session'
 import { ticketTemplate } from '@/settings'
 import { ticketPayment } from '../tickets/payTicket'
 import { readTicket, ticketChanged, wasPaid } from '../tickets/ticket'
@@ -24,7 +24,8 @@ const cancelled = ({ hasDeductions }: Shown): PaymentResult => ({
   hadDeductions: hasDeductions,
 })
 
-export function useTicketCheckout({ cinemaId, orderInfor }: CinemaOrderParams) {
+export function useTicketCheckout(params: CinemaOrderParams) {
+  const { cinemaId, orderInfor } = params
   const { id, totalPrice } = orderInfor
   const page = usePage()
   const order = useLoaded(() => readTicket(id))
@@ -68,11 +69,15 @@ export function useTicketCheckout({ cinemaId, orderInfor }: CinemaOrderParams) {
 
   function end(result: PaymentResult) {
     checkout.spent.value = true
+    // The result shows the poster and the deadline too.
+    commit('setCinameOrderParams', { ...params, orderInfor: { ...orderInfor, ...order.data } })
     seatsKept.emit(id)
     showResult(result)
   }
 
-  ticketChanged.on(change => change.id === id && order.set({ ...orderInfor, ...order.data, ...change.known }))
+  ticketChanged.on(change => {
+    if (change.id === id && order.data) order.set({ ...order.data, ...change.known })
+  })
   // A payment without an answer may turn up in a later reading.
   watch(
     () => isBooked() && !checkout.busy.value && !checkout.spent.value && topPage.value === page,

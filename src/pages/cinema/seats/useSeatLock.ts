@@ -1,5 +1,5 @@
 import { celMovieOrder, createMovieOrder, getyyOrderList } from '@/backend/cinema'
-import type { CinemaOrder, CinemaOrderParams } from '@/backend/records/cinema/tickets'
+import type { CinemaOrderParams, LockedOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { ignoreFailed, NoAnswer, whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
@@ -17,7 +17,7 @@ const readUnpaid = async () =>
 
 const seatText = (seats: Seat[]) => seats.map(positionOf).join()
 
-function paramsOf(show: ChosenShow, seats: Seat[], order: CinemaOrder): CinemaOrderParams {
+function paramsOf(show: ChosenShow, seats: Seat[], order: LockedOrder): CinemaOrderParams {
   const film = filmOfShow(show)
   const time = [show.businessDate, show.startTime, show.endTime, film?.movieLanguage, film?.movieDimensional]
   return {
@@ -42,7 +42,7 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
     if (predata?.id === id) predata.status = true
   })
 
-  async function createOrder(seats: Seat[]) {
+  async function createOrder(seats: Seat[]): Promise<LockedOrder> {
     const { order } = await asUser(createMovieOrder, {
       cinemaId: show.cinemaId,
       cineMovieId,

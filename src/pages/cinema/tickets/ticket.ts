@@ -54,5 +54,5 @@ export const statusOf = (order: CinemaOrder) =>
 
 export const wasPaid = ({ status }: CinemaOrder) => status !== unpaid && status !== cancelled
 
-export const secondsToPay = ({ celTime = 0 }: CinemaOrder) =>
+export const secondsToPay = ({ celTime = 0 }: Pick<CinemaOrder, 'celTime'>) =>
   Math.max(0, Math.floor((celTime - Date.now()) / 1000))
