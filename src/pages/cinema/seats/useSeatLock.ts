@@ -60,10 +60,13 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
     key: show.id,
     loadingText: '加载中',
     send: createOrder,
-    lookUp: async seats =>
-      (await readUnpaid()).find(
-        order => String(order.cineMovieId) === String(cineMovieId) && order.movieSeat === seatText(seats),
-      ),
+    async lookUp(seats) {
+      const order = (await readUnpaid()).find(
+        one => String(one.cineMovieId) === String(cineMovieId) && one.movieSeat === seatText(seats),
+      )
+      // What else an order tells may change between two readings, and would make an earlier one look new.
+      return order && { id: order.id, totalPrice: order.totalPrice }
+    },
     countsTwice: { kind: 'seatLock', name: '锁座', records: { name: '影院订单', path: ticketListPath } },
     doneText: '创建成功',
     done(order, seats) {
