@@ -70,12 +70,14 @@ export const handlers: Handlers = {
   '/takeOut/affirmOrder.json'(call) {
     const { restaurant, isDelivered, activity, draft, shortfall } = quote(call)
     const { shopName, shopImg, shopAddr } = sellerOf(restaurant.id)
+    // What is too little to be delivered gets no further figures.
+    if (shortfall) return { shopName, price: yuan(shortfall) }
     return {
       ...dishSums(draft),
       shopName,
       shopAddr,
       shopLogo: shopImg,
-      price: yuan(shortfall),
+      price: 0,
       activityCuponPrice: yuan(activity?.saving ?? 0),
       offeredNumber: activity?.offeredNumber,
       goodsInfo: dishViews(draft.lines),

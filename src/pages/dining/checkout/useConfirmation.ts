@@ -33,8 +33,8 @@ export function useConfirmation(shopId: Id, wanted: number, activity?: MealActiv
   async function confirm(type: OrderingMode) {
     const isPickUp = type === orderingModes.pickUp
     const place = isPickUp ? await whereabouts() : undefined
-    const reply = priced(await asUser(affirmOrder, { shopId, type, ...activity, ...place }))
-    if (isPickUp || !reply.price) return reply
+    const reply = await asUser(affirmOrder, { shopId, type, ...activity, ...place })
+    if (isPickUp || !reply.price) return priced(reply)
     const msg = `商品价格还差${reply.price}元才能配送`
     toast(msg, { duration: 2500 })
     throw new Refused({ msg })
