@@ -38,7 +38,8 @@ export function useRider(id: string) {
 
   async function readDelivery() {
     const found = await asUser(driverStatus, { id })
-    needed(found.statusRecord)
+    // An order that has not got anywhere may come without its steps.
+    needed(found.statusRecord ?? found.shopLat)
     return found
   }
 
