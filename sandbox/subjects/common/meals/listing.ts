@@ -38,12 +38,12 @@ function rowOf(dish: Dish) {
     purchase,
     minPurchase,
     catalogId: categoryId(dish),
-    price: yuan(sku.price),
+    price: dish.byVariant ? -1 : yuan(sku.price),
     discountPrice: yuan(sku.price - dishSaving(dish, sku)),
     retailRatio1: dish.commission,
     skuFlag: dish.keyList.length ? 1 : 0,
     attrKeyList: attributesOf(dish),
-    stock: sku.stock,
+    stock: dish.byVariant ? 0 : sku.stock,
   }
 }
 
@@ -89,7 +89,7 @@ export const handlers: Handlers = {
   '/shopgoods/getGoods.json'(call) {
     const { dish, sku } = findDish(call.params.id)
     const restaurant = restaurantOf(dish.shopId)
-    const row = rowOf(dish)
+    const { id: _, ...row } = rowOf(dish)
     return {
       ...groupsFor(dish, call.params),
       goods: {

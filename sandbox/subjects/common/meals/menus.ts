@@ -9,6 +9,8 @@ export interface Terms {
   purchase?: number
   minPurchase?: number
   stock?: number
+  /** Only its variants have prices and stocks. */
+  byVariant?: boolean
   /** For so many hours it costs this part of its price. */
   discount?: { part: number; hours: number }
   /** Members pay nine tenths. */
@@ -93,7 +95,7 @@ export const specials: Record<number, Row[]> = {
       '明前龙井',
       '一壶，可续水',
       28,
-      { variants: { 冲泡: { 热泡: 1, 冷萃: 1.25 } } },
+      { variants: { 冲泡: { 热泡: 1, 冷萃: 1.25 } }, byVariant: true },
     ],
     [738, '饮品', 'sake', '青梅酒', '自酿，一壶二两', 32],
   ],

@@ -53,9 +53,9 @@ export interface DishSku {
   minPurchase?: number
 }
 
-/** All that a dish's page shows. */
+/** All that a dish's page shows, but for the dish's id, which the page has asked with. */
 export interface DishDetail extends GroupOffer {
-  goods: DishRow & {
+  goods: Omit<DishRow, 'id'> & {
     shopId: number
     shopName: string
     describe?: string
@@ -67,8 +67,8 @@ export interface DishDetail extends GroupOffer {
   keyList?: GoodsAttribute[]
   phone?: string
   shopLogo?: string
-  /** Present where members pay less. */
-  goodsDiscount?: string
+  /** Neither empty nor 0 where members pay less. */
+  goodsDiscount?: number | string
   voucherList?: VoucherOffer[]
 }
 

@@ -1,12 +1,11 @@
-import type { DishDetail } from '@/backend/records/common/dishes'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
-import type { DishChoice } from './useDishChoice'
+import type { DishChoice, ReadDish } from './useDishChoice'
 
 /** A dish that is bought in a group, in the shape in which the store holds goods to be confirmed. */
-export function groupGoods(info: DishDetail, { sku, quantity, listed, charged }: DishChoice): GoodsListInfo {
-  const { id, shopId, shopName, headImgUrl, name, goodsType } = info.goods
+export function groupGoods(info: ReadDish, { sku, quantity, listed, charged }: DishChoice): GoodsListInfo {
+  const { shopId, shopName, headImgUrl, name, goodsType } = info.goods
   const line = {
-    goodsId: id,
+    goodsId: info.id,
     goodsImg: headImgUrl,
     goodsName: name,
     point: sku?.point,

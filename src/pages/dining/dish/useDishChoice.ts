@@ -4,8 +4,8 @@ import { onEnter, onPullDown, toast, usePage, whileSending } from '@/host'
 import { useDishVariant } from '@/pages/common/meals/useDishVariant'
 import { add, chargedPrice, whyNot } from '../menu/cart'
 
-/** With the moment from which its countdowns run. */
-export type ReadDish = DishDetail & { readAt: number }
+/** With its id, and the moment from which its countdowns run. */
+export type ReadDish = DishDetail & { id: number; readAt: number }
 
 /** The server begins these refusals with six characters that tell the user nothing. */
 export const tellReason = (message: string) => toast(message.slice(6) || message)
@@ -47,7 +47,7 @@ export function useDishChoice(info: () => ReadDish) {
   /** Nothing is bought in another variant than the marked one: where that has not come, it is asked for again. */
   function confirmed() {
     if (!isKnown.value) askAgain()
-    return isKnown.value && { goodsId: info().goods.id, skuId: sku.value?.id ?? '', stock: quantity.value }
+    return isKnown.value && { goodsId: info().id, skuId: sku.value?.id ?? '', stock: quantity.value }
   }
 
   function step(flag: number) {
@@ -59,7 +59,7 @@ export function useDishChoice(info: () => ReadDish) {
   }
 
   const check = (num: number) =>
-    whyNot.overStock(num, info().groupId ? undefined : info().goods.stock) ??
+    whyNot.overStock(num, info().groupId ? undefined : figures.value.stock) ??
     whyNot.tooFew(num, least.value) ??
     whyNot.overLimit(num, info().goods.purchase)
 

@@ -100,6 +100,7 @@ test('limits and smallest quantities hold for steps and for typed quantities', a
 test('a variant is added once, also without an answer, and never in place of another', async () => {
   const app = await openMenu('自取', () => control('stockDish', { goodsId: 737, skuId: 73702, stock: 0 }))
   await app.tap('饮品')
+  expect(app.text()).toMatch(/一壶，可续水\s*￥28\s*选规格/)
   await app.tapAll('选规格', '冷萃', '确定', '加入购物车', '确定')
   expect(app.sent(ordering)).toEqual([])
 
