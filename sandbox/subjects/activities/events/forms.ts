@@ -1,6 +1,6 @@
 /** What an activity offers to those who sign up, and what it wants to know of them. */
 import type { SignUpField } from '../../../../src/backend/records/activities/signUps'
-import { refuse, text } from '../../../core'
+import { number, refuse, text } from '../../../core'
 import { recordsIn } from '../../common/orders/making'
 import type { Activity } from './activities'
 
@@ -57,7 +57,7 @@ export const fieldsOf = ({ id }: Activity) => [...contact, ...(furtherFields[id]
 export function answersIn(template: unknown, activity: Activity) {
   const sent = recordsIn(template)
   return fieldsOf(activity).map(({ id, lables, nullFlag }) => {
-    const value = text(sent.find(({ templateId }) => templateId === id)?.value)
+    const value = text(sent.find(({ templateId }) => number(templateId) === id)?.value)
     if (nullFlag === 'true' && !value) refuse(`${lables}不能为空`)
     return { lables, value }
   })
