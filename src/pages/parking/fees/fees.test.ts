@@ -68,7 +68,7 @@ test('an offer is received below the fee, and is then in the sheet, unlike one t
   expect(app.text()).toContain('停车满20减10')
 })
 
-test('a coupon is offered also behind a whole page of those that the fee does not reach', async () => {
+test('a coupon is found also behind a whole page of those that the fee does not reach', async () => {
   const app = await openFee('粤AD52018', async () => {
     await control('carEnters', { plate: '粤AD52018', parkId: 54, minutesAgo: 30 })
     offerOf(3).remanent = 10
@@ -76,6 +76,11 @@ test('a coupon is offered also behind a whole page of those that the fee does no
   })
   await app.tap('请选择优惠券')
   expect([app.has('商场停车券'), app.has('停车抵扣券')]).toEqual([true, false])
+
+  await app.open('/packagesA/parkCoupon/main')
+  expect(app.has('商场停车券')).toBe(false)
+  await app.reachBottom()
+  expect(app.has('商场停车券')).toBe(true)
 })
 
 test('nothing is paid in the first 15 minutes, nor for a car that is not there', async () => {
