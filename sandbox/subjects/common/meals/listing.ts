@@ -57,6 +57,19 @@ export function menuRows(shopId: number, { catalogId, flag, name }: Call['params
   return dishesOf(shopId).filter(isWanted).map(rowOf)
 }
 
+/** For the older page, which knows no variants: it has the price that is charged as the only one. */
+const plainRow = ({
+  discountPrice,
+  skuFlag,
+  attrKeyList,
+  minPurchase,
+  ...row
+}: ReturnType<typeof rowOf>) => ({
+  ...row,
+  price: discountPrice,
+  stock: findDish(row.id).sku.stock,
+})
+
 /** The group buy of a dish, unless it is had as a prize or at a table. */
 const groupsFor = (dish: Dish, { winningId, tableId }: Call['params']) =>
   winningId || tableId ? undefined : groupOfferOn(dish)
@@ -84,7 +97,7 @@ export const handlers: Handlers = {
   '/shopgoods/getGoodsList.json'(call) {
     const rows = menuRows(restaurantOf(call.params.shopId).id, call.params)
     const shown = call.params.catalogId ? page(rows, call.params).dataList : rows
-    return { goodsList: shown.map(row => ({ ...row, buyedNum: boughtBy(call, row) })) }
+    return { goodsList: shown.map(row => ({ ...plainRow(row), buyedNum: boughtBy(call, row) })) }
   },
   '/shopgoods/getGoods.json'(call) {
     const { dish, sku } = findDish(call.params.id)
