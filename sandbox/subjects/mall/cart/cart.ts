@@ -17,7 +17,7 @@ import { type Wish, wishesIn } from '../../common/orders/making'
 import { accountIn, signedIn } from '../../common/people/accounts'
 import { quantityIn } from '../../outlet/restock/cart'
 import { discounted, memberSaving, pricingView } from '../checkout/promotions'
-import { findWare, saving, unitsSold, type Ware } from '../goods/goods'
+import { findWare, saving, toldPrice, unitsSold, type Ware } from '../goods/goods'
 
 interface Line extends Required<Wish> {
   id: number
@@ -79,9 +79,9 @@ function priceTag(ware: Ware, sku: Sku) {
   const sale = saving(ware, sku)
   const member = memberSaving(ware, sku)
   return {
-    price: yuan(sku.price),
+    price: toldPrice(sku.price),
     point: ware.point,
-    discountPrice: yuan(sku.price - sale - member),
+    discountPrice: toldPrice(sku.price - sale - member),
     goodsType: sale ? 3 : member ? 2 : 1,
   }
 }

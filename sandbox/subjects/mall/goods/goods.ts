@@ -1,4 +1,4 @@
-import { now, number, part, refuse, sum } from '../../../core'
+import { now, number, part, refuse, sum, yuan } from '../../../core'
 import { picture } from '../../../picture'
 import { dealWares } from '../../activities/deals/dealWares'
 import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
@@ -35,6 +35,9 @@ export function discountEndOf({ deal, discountEnd }: Ware) {
 /** What a limited-time discount takes off one unit now. */
 export const saving = (ware: Ware, { price }: Sku) =>
   ware.discount && discountEndOf(ware) > now().getTime() ? price - Math.round(price * ware.discount.part) : 0
+
+/** How a price in fen is told; the server says -1 for variants that cost points alone. */
+export const toldPrice = (price: number) => (price ? yuan(price) : -1)
 
 /** At the list price: an order names its discounts apart. */
 export function wareLine({ goodsId, skuId, stock }: Wish): Item {

@@ -8,14 +8,14 @@ import { favouriteMarks } from '../../common/people/favourites'
 import { cartCount } from '../cart/cart'
 import { memberSaving, promotionsOf } from '../checkout/promotions'
 import { reviewsOf } from '../reviews/reviews'
-import { discountEndOf, saving, unitsSold, type Ware, wares } from './goods'
+import { discountEndOf, saving, toldPrice, unitsSold, type Ware, wares } from './goods'
 import { posterOf } from './posters'
 
 export function priceTag(ware: Ware, sku: Sku) {
   const off = saving(ware, sku) + memberSaving(ware, sku)
   return {
-    price: yuan(sku.price),
-    discountPrice: yuan(sku.price - off),
+    price: toldPrice(sku.price),
+    discountPrice: toldPrice(sku.price - off),
     discount: yuan(off),
     priceDraw: off ? yuan(sku.price) : 0,
   }
@@ -62,6 +62,7 @@ knowsGoods((id, call) => {
       shopName,
       postPrice,
       ...tag(ware, first),
+      price: yuan(isGift ? 0 : first.price),
       ...favouriteMarks(call, favouriteGoods, id),
       jifen: point,
       stock: sum(skuList, ({ stock }) => stock),

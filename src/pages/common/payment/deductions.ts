@@ -6,6 +6,9 @@ type Amount = number | string | undefined
 /** An amount of yuan as a number, rounded to the fen; 0 where there is none. */
 export const toMoney = (amount: Amount) => Add(Number(amount) || 0, 0, 2)
 
+/** What one unit costs. A price of -1 stands for none: it is paid in points alone. */
+export const unitCost = (price: Amount) => Math.max(0, toMoney(price))
+
 export const sumOf = <Row>(rows: readonly Row[], amountOf: (row: Row) => Amount) =>
   rows.reduce((sum, row) => Add(sum, toMoney(amountOf(row))), 0)
 

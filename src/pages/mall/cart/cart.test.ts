@@ -9,6 +9,7 @@ const cup = 503
 const memberCup = 505
 const redTea = 504
 const nuts = 511
+const sugar = 515
 
 const openCart = (...goodsIds: number[]) =>
   openApp('/pages/cart/main', {
@@ -38,6 +39,12 @@ test('the total is that of the selection, and the checkout gets only what is sel
     { goodsList: [{ goodsId: tea, tagList: ['100g', '罐装'] }, { goodsId: memberCup }] },
     { goodsList: [{ goodsId: nuts, takeAddr: expect.stringContaining('B1') }] },
   ])
+})
+
+test('goods that cost points alone show no price, and take nothing off the total', async () => {
+  const app = await openCart(sugar, nuts)
+  await app.tap('全选')
+  expect(app.text()).toMatch(/桂花糖小罐200积分.*合计：￥45.00\+200积分/s)
 })
 
 test('discounts never outlive their selection: not by a late answer, nor by a refusal', async () => {

@@ -5,7 +5,7 @@ import { whenRefused } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
-import { costOf, sumOf } from '@/pages/common/payment/deductions'
+import { costOf, sumOf, unitCost } from '@/pages/common/payment/deductions'
 import { asUser } from '@/session'
 import { Sub } from '@/utils/decimals'
 
@@ -67,7 +67,7 @@ export function useCart() {
   const discountOf = (some: CartLine[]) => sumOf(some, line => priced(line).cuponPrice)
 
   const totals = computed(() => {
-    const price = sumOf(selection.value, ({ price, stock }) => costOf(price, stock))
+    const price = sumOf(selection.value, ({ price, stock }) => costOf(unitCost(price), stock))
     const totalDisCount = discountOf(selection.value)
     return {
       totalPoint: sumOf(selection.value, ({ point, stock }) => costOf(point, stock)),

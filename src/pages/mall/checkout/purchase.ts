@@ -1,6 +1,6 @@
 import type { CheckoutLine, CheckoutShop, GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { Query } from '@/host'
-import { costOf, sumOf, toMoney } from '@/pages/common/payment/deductions'
+import { costOf, sumOf, unitCost } from '@/pages/common/payment/deductions'
 
 /** Each mode with the part of the query that asks for it; the first one counts. */
 const modes = [
@@ -28,9 +28,8 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
   const mode = modes.find(([, isAsked]) => isAsked(query))?.[0] ?? ('single' as const)
   const goodsKind = Math.min(neither, ...lines.map(({ goodsKind }) => Number(goodsKind) || neither))
   const deciding = lines.findLast(line => allows(line, sent) || allows(line, taken))
-  // A price of -1 stands for none.
   const unitPrice = ({ price, groupPrice }: CheckoutLine) =>
-    Math.max(0, toMoney((mode === 'group' && groupPrice) || price))
+    unitCost((mode === 'group' && groupPrice) || price)
   return {
     shops,
     lines,
@@ -46,7 +45,7 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
     spansShops:
       mode !== 'group' && mode !== 'meal' && shops.some(({ shopId }) => shopId !== firstShop.shopId),
     /** A set meal is priced as a whole, and hands over the prices of its items as `priceDraw`. */
-    linePrice: (line: CheckoutLine) => (mode === 'meal' ? toMoney(line.priceDraw) : unitPrice(line)),
+    linePrice: (line: CheckoutLine) => (mode === 'meal' ? unitCost(line.priceDraw) : unitPrice(line)),
     priceOf: ({ goodsList }: CheckoutShop) => sumOf(goodsList, line => costOf(unitPrice(line), line.stock)),
   }
 }

@@ -1,6 +1,7 @@
 import { goodsSources } from '@/backend/records/common/goodsCodes'
 import type { DishVariant, MealDish, MealPrice, SetMeal } from '@/backend/records/mall/setMeals'
 import { checkOutSetMeal } from '@/pages/common/meals/openMealCheckout'
+import { unitCost } from '@/pages/common/payment/deductions'
 import { enterCheckout } from '@/pages/common/payment/enterCheckout'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
@@ -13,7 +14,7 @@ export function choiceOf(dish: MealDish, picked?: DishVariant) {
     dish,
     variant,
     goodsId: variant?.goodsId ?? dish.id,
-    price,
+    price: unitCost(price),
     stock,
     jifen: variant?.point ?? dish.jifen,
   }
