@@ -130,10 +130,13 @@ export const handlers: Handlers = {
     const sku = dish?.skuList.find(isMeant)
     if (!dish || !sku?.stock) refuse('规格不可选，该规格已售罄')
     const groupId = groupsFor(dish, params)?.groupId
+    const { id, attrVal, stock } = sku
     return {
       groupId,
       sku: {
-        ...sku,
+        id,
+        attrVal,
+        stock,
         goodsId: dish.id,
         point: 0,
         minPurchase: dish.minPurchase,

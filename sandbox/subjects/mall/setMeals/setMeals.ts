@@ -54,11 +54,13 @@ export function setMealDraft(id: unknown, goodList: unknown, delivery: 1 | 2 = 1
   return { ...goodsDraft(wishes, delivery), discounts: { cuponPrice } }
 }
 
-const variantView = (goodsId: number, sku: Sku, point = 0) => ({
-  ...sku,
+const variantView = (goodsId: number, { id, attrVal, stock, price }: Sku, point = 0) => ({
+  id,
   goodsId,
+  attrVal,
+  stock,
   point,
-  price: yuan(sku.price),
+  price: yuan(price),
 })
 
 function common(

@@ -43,7 +43,6 @@ export interface DishSku {
   id: number
   goodsId: number
   attrVal: string
-  attrPath?: string
   price: number
   discountPrice?: number
   cuponPrice?: number

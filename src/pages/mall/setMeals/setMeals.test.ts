@@ -49,6 +49,9 @@ test("a restaurant's meal takes only specs that the server has and the user conf
   expect(app.text()).toContain('固定套餐:￥80')
   await app.tapAll('例份', '大份', '确认')
   expect(app.text()).toContain('固定套餐:￥104')
+  await app.tap('大份')
+  expect(app.text()).toContain('已选规格：大份')
+  await app.tap('关闭')
 
   await app.tap('购买套餐')
   expect(app.path()).toBe('/packagesB/takeSureOrder/main')
