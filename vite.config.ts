@@ -19,6 +19,8 @@ const vantStyles = readdirSync('node_modules/vant/es')
 export default defineConfig({
   base: './',
   build: {
+    // What shops still carry: Android's web view of 2021, and iOS 15. See platform/olderWebViews.ts.
+    target: ['chrome89', 'safari15'],
     modulePreload: { polyfill: false },
     rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },

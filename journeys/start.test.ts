@@ -26,3 +26,18 @@ test('a page whose code was lost opens at the retry', async () => {
   await tap('重试')
   await sees('新增收货地址')
 })
+
+test('the app runs in a web view that lacks newer parts of JavaScript', async () => {
+  const { page, openAs, open, sees, putAway } = await pickUpPhone()
+  await page.addInitScript(() => {
+    for (const name of ['at', 'findLast', 'toReversed', 'toSorted', 'toSpliced'])
+      Reflect.deleteProperty(Array.prototype, name)
+    Reflect.deleteProperty(String.prototype, 'at')
+    Reflect.deleteProperty(Object, 'hasOwn')
+  })
+  await openAs('13800000001')
+  await sees('总部政策')
+  await open('/pages/index/main')
+  await sees('限时秒杀')
+  await putAway()
+})

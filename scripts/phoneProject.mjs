@@ -60,8 +60,8 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
     'ios/App/App.xcodeproj/project.pbxproj': [
       [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
       [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
-      // The web bundle is made for the web views of iOS 16.4 and later.
-      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 16.4;'],
+      // The web bundle is made for the web views of iOS 15 and later.
+      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 15.0;'],
     ],
     'ios/App/App/Info.plist': [
       ['<string>en</string>', '<string>zh_CN</string>'],

@@ -1,3 +1,4 @@
+import './platform/olderWebViews'
 import './theme.css'
 import { createOrvessa, isKnown } from './app'
 import { loadTables } from './backend/settle'
