@@ -72,7 +72,7 @@ export const handlers: Handlers = {
   /** The courier's own record; its `state` tells where the parcel is, and nothing of the call. */
   '/order/queryExpress.json'({ params }) {
     const { ems, postTime } = findOrder({ id: params.orderId }) ?? {}
-    if (!ems || !postTime) return new Bare({ status: '500', message: '查询无结果', data: [] })
+    if (!ems || !postTime) return new Bare({ result: false, message: '查询无结果' })
     const data = route
       .filter(([hours]) => hoursAfter(postTime, hours) <= now())
       .map(([hours, status, context]) => ({

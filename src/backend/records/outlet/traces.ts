@@ -20,6 +20,8 @@ export interface TraceRecord {
 /** What a courier tells, the newest step first. It comes in no envelope; `status` 200 means that it was found. */
 export interface Tracking {
   status?: Id
+  /** Without a `status`, the server has refused. */
+  state?: Id
   data?: { status?: string; context?: string; ftime?: string }[]
 }
 

@@ -25,6 +25,9 @@ test('a delivered case shows its way, its scans, and the steps of the courier wi
 test('a courier who knows nothing, or does not answer, leaves the timeline whole', async () => {
   const app = await traceDelivered(() => control('nextCall', { path: express, lost: true }))
   expect(app.text()).toMatch(/棠溪酒窖出库.*没有加载成功/s)
+  await app.control('nextCall', { path: express, state: 500 })
+  await app.tap('重试')
+  expect(app.text()).toMatch(/棠溪酒窖出库.*没有加载成功/s)
   Object.assign(findOrder({ id: stockOuts()[0]?.orderId }) ?? {}, { ems: undefined })
   await app.tap('重试')
   expect(app.text()).toMatch(/棠溪酒窖出库.*暂无物流信息/s)
