@@ -2,7 +2,7 @@ import { computed, reactive, ref, watch } from 'vue'
 import type { DishDetail } from '@/backend/records/common/dishes'
 import { onEnter, onPullDown, toast, usePage, whileSending } from '@/host'
 import { useDishVariant } from '@/pages/common/meals/useDishVariant'
-import { add, chargedPrice, whyNot } from '../menu/cart'
+import { chargedPrice, whyNot } from '../menu/cart'
 
 /** With its id, and the moment from which its countdowns run. */
 export type ReadDish = DishDetail & { id: number; readAt: number }
@@ -50,10 +50,10 @@ export function useDishChoice(info: () => ReadDish) {
     return isKnown.value && { goodsId: info().id, skuId: sku.value?.id ?? '', stock: quantity.value }
   }
 
-  function step(flag: number) {
-    const next = quantity.value + (flag === add ? 1 : -1)
+  function step(by: 1 | -1) {
+    const next = quantity.value + by
     const overStock = next > (sku.value?.stock ?? Infinity) ? '仓库没有那么多商品' : undefined
-    const reason = flag === add && (overStock ?? whyNot.overLimit(next, info().goods.purchase))
+    const reason = by > 0 && (overStock ?? whyNot.overLimit(next, info().goods.purchase))
     if (reason) toast(reason)
     else counted.value = Math.max(least.value, next)
   }

@@ -1,4 +1,3 @@
-import type { CartChange } from '@/backend/records/common/dishes'
 import { ignoreFailed, whenRefused } from '@/backend/reply'
 import { getFlagByShopId } from '@/backend/restaurants'
 import { useTimers } from '@/composables/useTimers'
@@ -10,7 +9,7 @@ import { openRestaurant, restaurantPath } from '@/pages/common/shops/openRestaur
 import { stored } from '@/platform/storage'
 import { asUser } from '@/session'
 import { type CartCalls, tableCalls, takeOutCalls } from '../menu/calls'
-import { add } from '../menu/cart'
+import type { Addition } from '../menu/cart'
 import { useAddDish } from '../menu/useAddDish'
 import { tellReason } from './useDishChoice'
 
@@ -51,13 +50,13 @@ function useTableCart(shopId: number, tableId: string) {
 function useCartFromAfar(shopId: number, whenClosed: string) {
   const { act } = useAddDish(ownCart(shopId, tell), {})
 
-  return async (change: CartChange) => {
+  return async (addition: Addition) => {
     const flags = await whileSending(asUser(getFlagByShopId, { id: shopId }))
       .catch(telling(tell))
       .catch(ignoreFailed)
     if (!flags) return
     if (flags.helpOneselfFlag !== 1 && flags.takeOutFlag !== 1) return tell(whenClosed)
-    await act(change)
+    await act(addition)
     openRestaurant(shopId, { needNavChange: 1 })
   }
 }
@@ -74,7 +73,7 @@ function useOwnCart(shopId: number) {
   }).act
 }
 
-function useCart(shopId: number): (change: CartChange) => unknown {
+function useCart(shopId: number): (addition: Addition) => unknown {
   const { tableId, collectPage, orderPage } = usePage().query
   if (tableId) return useTableCart(shopId, tableId)
   if (collectPage) return useCartFromAfar(shopId, '请扫码开台')
@@ -86,6 +85,5 @@ function useCart(shopId: number): (change: CartChange) => unknown {
 /** Returns the function that adds a dish. Which cart takes it, and what follows, depends on where the user came from. */
 export function useDishToCart(shopId: number) {
   const put = useCart(shopId)
-  return ({ goodsId, skuId, stock }: SingleDish) =>
-    put({ shopGoodsId: goodsId, skuId, flag: add, num: stock })
+  return ({ goodsId, skuId, stock }: SingleDish) => put({ shopGoodsId: goodsId, skuId, num: stock })
 }

@@ -3,15 +3,15 @@ import type { Reading } from '@/composables/useLoaded'
 
 export type CartLine = OrderingLine & Pick<DishRow, 'minPurchase'>
 
-/** The `flag` of a step that adds; any other takes away. */
-export const add = 1
+/** What goes into a cart. */
+export type Addition = Pick<CartChange, 'shopGoodsId' | 'skuId' | 'num'>
 
 /** What the menu asks of a cart, wherever that is kept. */
 export interface MenuCart {
   /** Nothing until they are known. */
   readonly lines: CartLine[] | undefined
   readonly totalPrice: number | undefined
-  step(line: CartLine, flag: CartChange['flag']): unknown
+  step(line: CartLine, by: 1 | -1): unknown
   clear(): Promise<boolean>
   /** Only a cart on the server takes variants and typed quantities. */
   readonly server?: ServerSide
@@ -23,7 +23,7 @@ export interface ServerSide {
   isBehind(): boolean
   reload(): Promise<boolean>
   /** These two return whether it is done. */
-  addDish(change: CartChange): Promise<boolean>
+  addDish(addition: Addition): Promise<boolean>
   setCount(line: CartLine, num: number): Promise<boolean>
 }
 

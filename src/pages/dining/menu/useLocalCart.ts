@@ -1,11 +1,11 @@
 import { computed } from 'vue'
 import type { Id } from '@/backend/records/basics'
-import type { CartChange, LocalCartLine } from '@/backend/records/common/dishes'
+import type { LocalCartLine } from '@/backend/records/common/dishes'
 import { onShow, toast } from '@/host'
 import { store } from '@/platform/storage'
 import { commit, getters } from '@/session'
 import { accAdd, accMul } from '@/utils/decimals'
-import { add, type CartLine, type MenuCart, whyNot } from './cart'
+import { type CartLine, type MenuCart, whyNot } from './cart'
 
 const toMenu = (line: LocalCartLine): CartLine => ({
   shopGoodsId: line.goodsId,
@@ -49,12 +49,12 @@ export function useLocalCart(id: Id) {
     storeCopy()
   }
 
-  function step(line: CartLine, flag: CartChange['flag']) {
+  function step(line: CartLine, by: 1 | -1) {
     const present = list.value.find(({ goodsId }) => goodsId === line.shopGoodsId)
-    const reason = flag === add && whyNoMore(line, present?.stock ?? 0)
+    const reason = by > 0 && whyNoMore(line, present?.stock ?? 0)
     if (reason) return toast(reason, { duration: 2000 })
-    if (!present) return flag === add && keep([...list.value, toLocal(line, 1)])
-    const stock = present.stock + (flag === add ? 1 : -1)
+    if (!present) return by > 0 && keep([...list.value, toLocal(line, 1)])
+    const stock = present.stock + by
     keep(list.value.map(one => (one === present ? { ...one, stock } : one)).filter(one => one.stock))
   }
 

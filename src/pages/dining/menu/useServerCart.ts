@@ -1,18 +1,17 @@
 import { computed, shallowReactive } from 'vue'
-import type { CartChange } from '@/backend/records/common/dishes'
 import { useExpected } from '@/composables/useExpected'
 import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
 import { onPullDown, onShow, toast, whileSending } from '@/host'
 import type { CartCalls } from './calls'
-import { add, type CartLine, keyOf, type MenuCart, unitsIn } from './cart'
+import { type CartLine, keyOf, type MenuCart, unitsIn } from './cart'
 import { readCount, useAddDish } from './useAddDish'
 
 const named = ({ shopGoodsId, skuId }: CartLine) => ({ shopGoodsId, skuId: skuId || '' })
 
 /** The server's usual step: from none to the smallest quantity, and from there back to none. */
-function countAfter(num: number, least: number, flag: CartChange['flag']) {
-  if (flag === add) return num ? num + 1 : Math.max(1, least)
+function countAfter(num: number, least: number, by: 1 | -1) {
+  if (by > 0) return num ? num + 1 : Math.max(1, least)
   return num > least ? num - 1 : 0
 }
 
@@ -33,17 +32,17 @@ export function useServerCart(calls: CartCalls) {
       .filter(({ num }) => num > 0)
   })
 
-  function step(line: CartLine, flag: CartChange['flag']) {
+  function step(line: CartLine, by: 1 | -1) {
     const { shopGoodsId, purchase, minPurchase = 1 } = line
     const key = keyOf(line)
     const num = unitsIn(lines.value, other => keyOf(other) === key)
-    if (flag !== add && !num) return
+    if (by < 0 && !num) return
     const ofDish = unitsIn(lines.value, other => other.shopGoodsId === shopGoodsId)
-    if (flag === add && purchase && ofDish >= purchase) return toast(`该商品限购${purchase}件`)
+    if (by > 0 && purchase && ofDish >= purchase) return toast(`该商品限购${purchase}件`)
     touched.set(key, line)
     // One after the other, so that a "-" never overtakes its "+".
-    const call = expected.answered().then(() => calls.change({ ...named(line), flag }))
-    return expected.change(key, countAfter(num, minPurchase, flag), call)
+    const call = expected.answered().then(() => calls.change({ ...named(line), flag: by > 0 ? 1 : 2 }))
+    return expected.change(key, countAfter(num, minPurchase, by), call)
   }
 
   const endings = { done: reload, failed: reload }
@@ -53,7 +52,7 @@ export function useServerCart(calls: CartCalls) {
     key: keyOf,
     loadingText: '请稍候...',
     send: (line, num) =>
-      expected.answered().then(() => calls.change({ ...named(line), flag: add, num, modifyNum: 1 })),
+      expected.answered().then(() => calls.change({ ...named(line), flag: 1, num, modifyNum: 1 })),
     lookUp: async (line, num) => (await readCount(calls, line)) === num,
   })
   const clearing = useWrite({

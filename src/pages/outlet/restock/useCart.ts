@@ -26,11 +26,10 @@ export function useCart(loadTouched: () => Promise<boolean>) {
   )
   const quantityOf = ({ row, quantity }: Orderable) => expected.of(row) ?? quantity
 
-  /** One unit more (`flag` 1) or less (2). */
-  async function step(item: Orderable, flag: 1 | 2) {
+  async function step(item: Orderable, by: 1 | -1) {
     if (isOrderInDoubt() && !(await mayChangeCart())) return expected.reload()
-    const call = asUser(ordering, { skuId: item.skuId, flag, stock: 1 })
-    return expected.change(item.row, Math.max(0, quantityOf(item) + (flag === 1 ? 1 : -1)), call)
+    const call = asUser(ordering, { skuId: item.skuId, flag: by > 0 ? 1 : 2, stock: 1 })
+    return expected.change(item.row, Math.max(0, quantityOf(item) + by), call)
   }
 
   async function type(item: Orderable) {
