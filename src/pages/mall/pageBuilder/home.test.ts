@@ -122,12 +122,16 @@ test('a new user meets the advert at each return, others only after a load', asy
   expect(app.path()).toBe('/packagesG/lotteryIndex/main')
 })
 
-test('an advert whose picture does not come is out of the way', async () => {
+test('an advert whose picture does not come makes room for the next, and the last one for the page', async () => {
   const app = await openApp(home, { before: located })
-  expect(app.has('广告')).toBe(true)
-  document.querySelector('[aria-label=广告] img')?.dispatchEvent(new Event('error'))
-  await app.settle()
-  expect(app.has('广告')).toBe(false)
+  const shown: unknown[] = []
+  while (app.has('广告')) {
+    const picture = document.querySelector('[aria-label=广告] img')
+    shown.push(picture?.getAttribute('src'))
+    picture?.dispatchEvent(new Event('error'))
+    await app.settle()
+  }
+  expect(new Set(shown).size).toBe(2)
 })
 
 test('a guest who signs in from a coupon comes back to the widgets of a member', async () => {
