@@ -48,6 +48,15 @@ test('an order is cancelled in the list and deleted on its page, also without an
   expect(app.has('去付款')).toBe(false)
 })
 
+test('a deletion that never arrived is not told as done, whatever the server refuses then', async () => {
+  const app = await openApp(ticket(96006), { phone })
+  await control('nextCall', { path: '/yy/delMovieOrder.json', lost: true })
+  await control('nextCall', { path: '/yy/getMovieOrder.json', state: 500, msg: '系统繁忙', times: 99 })
+  await app.tapAll('删除订单', '确定')
+  await app.pass(6000)
+  expect(app.path()).toBe('/packagesH/movieTicke/main')
+})
+
 test('paying later tells first that the deductions are gone, and then takes the full price', async () => {
   async function before() {
     await control('setWallet', { ...buyer, cinemaId: 1, balance: 20 })

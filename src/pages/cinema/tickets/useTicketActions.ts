@@ -1,7 +1,13 @@
-import { celMovieOrder, cleOrderReturn, delMovieOrder, saveOrderReturn } from '@/backend/cinema'
+import {
+  celMovieOrder,
+  cleOrderReturn,
+  delMovieOrder,
+  getyyOrderList,
+  saveOrderReturn,
+} from '@/backend/cinema'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { ignoreFailed, Refused } from '@/backend/reply'
+import { ignoreFailed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { openPage } from '@/host'
 import { asUser } from '@/session'
@@ -19,12 +25,11 @@ const reaches =
   async ({ id }: CinemaOrder) =>
     statuses.includes((await readTicket(id)).status)
 
-/** The server refuses to show an order that is deleted. */
-const isGone = ({ id }: CinemaOrder) =>
-  readTicket(id).then(
-    () => false,
-    problem => problem instanceof Refused || ignoreFailed(problem),
-  )
+/** A refused reading of the order could have any reason; the list says plainly that it is gone. */
+async function isGone({ id, orderNum }: CinemaOrder) {
+  const { orderList = [] } = await asUser(getyyOrderList, { orderType: '2', orderNum, curPage: 1 })
+  return orderList.every(order => order.id !== id)
+}
 
 /** Lets list and ticket show how an order stands: at once where its `status` is known, and as the server tells. */
 async function showChange({ id }: CinemaOrder, status?: number) {
