@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest'
+import { computed } from 'vue'
 import { notices } from '@/host/feedback'
 import { stored } from '@/platform/storage'
 import { openApp } from '@/testing/openApp'
@@ -31,6 +32,15 @@ test('signing out leaves nothing behind; an expired session keeps the open id', 
   clearSession()
   expect(getters.getOpenId()).toBe('')
   expect([stored('token'), stored('marketId'), stored('userInfo')]).toEqual(['', '', {}])
+})
+
+test('what depends on the user follows a sign-out that comes after a restart', () => {
+  storeSignIn('T1', { id: 7 })
+  resetStore()
+  const isGuest = computed(() => !getters.getToken())
+  expect(isGuest.value).toBe(false)
+  clearSession()
+  expect(isGuest.value).toBe(true)
 })
 
 test('several expired calls open one dialog, which leads to signing in', async () => {

@@ -27,7 +27,8 @@ export interface MallLocation {
 
 /** Who is signed in, and what pages hand to one another. Only the token and the user's record outlive the app. */
 const start = () => ({
-  token: '',
+  /** Undefined until somebody signs in or out. After a restart, signing out is then a change that pages notice. */
+  token: undefined as string | undefined,
   userId: '' as string | number,
   openId: '',
   tab: '' as UserPosition | '',
@@ -66,7 +67,7 @@ const state = shallowReactive(start())
 
 /** What pages read. After a restart, the token and the user's record are those that were stored. */
 export const getters = {
-  getToken: () => state.token || stored('token'),
+  getToken: () => state.token || stored<string>('token'),
   getUserInfo: (): UserInfo =>
     Object.keys(state.selfUserInfo).length ? state.selfUserInfo : stored<UserInfo>('userInfo') || {},
   getBaseUrl: () => serverRoot,
