@@ -4,7 +4,10 @@ import { mapTiles } from '@/settings'
 import type { MapMarker } from './MapView.vue'
 import type { Position } from './position'
 
+const firstZoom = 15
 const markerSize = 40
+/** Around the points that are brought into view, in px. */
+const margin = 70
 
 const pointOf = ({ latitude, longitude }: Position) => leaflet.latLng(latitude, longitude)
 
@@ -17,9 +20,9 @@ function iconOf({ icon, label }: MapMarker) {
 }
 
 /** Draws a map into an element. All positions are in the coordinates of `currentPosition`. */
-export function createMap(element: HTMLElement, centre: Position, zoom: number) {
+export function createMap(element: HTMLElement, centre: Position) {
   const map = leaflet.map(element, { zoomControl: false, attributionControl: false, minZoom: 3, maxZoom: 18 })
-  map.setView(pointOf(centre), zoom)
+  map.setView(pointOf(centre), firstZoom)
   if (mapTiles) leaflet.tileLayer(mapTiles).addTo(map)
   const markers = leaflet.layerGroup().addTo(map)
 
@@ -28,8 +31,8 @@ export function createMap(element: HTMLElement, centre: Position, zoom: number) 
 
   return {
     centreOn: (position: Position) => map.setView(pointOf(position), undefined, { animate: false }),
-    /** Shows all points, with `margin` pixels around them. */
-    fit(points: Position[], margin: number) {
+    /** Brings all points into view. */
+    fit(points: Position[]) {
       const { x, y } = map.getSize()
       if (!points.length || Math.min(x, y) <= 2 * margin) return
       const bounds = leaflet.latLngBounds(points.map(pointOf))

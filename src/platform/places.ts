@@ -12,7 +12,7 @@ const placeChooser = () => import('./PlaceChooser.vue')
 const placeView = () => import('./PlaceView.vue')
 
 /** Lets the user search for a place and choose it. */
-export const chooseLocation = (near?: Position) => fetchedOverlay<Place>(placeChooser, { near })
+export const chooseLocation = () => fetchedOverlay<Place>(placeChooser)
 
 /** Shows a place, how far it is, and the way into the phone's own map. */
 export const openLocation = (place: Omit<Place, 'city'>) => fetchedOverlay<void>(placeView, { place })
