@@ -23,6 +23,7 @@ export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, is
 
   function setClock(latest: LockedOrder = locked) {
     const seconds = latest.status === orderStatus.cancelled ? 0 : secondsToPay(latest)
+    // Without a deadline there is nothing to count, and time that is up must not end twice.
     if (seconds || left.value) start(seconds)
   }
   watch(() => order.data, setClock, { immediate: true })

@@ -35,11 +35,11 @@ function paramsOf(show: ChosenShow, seats: Seat[], order: LockedOrder): CinemaOr
 /** Locks seats by making an unpaid order, and releases the one that the user has walked away from. */
 export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
   const cineMovieId = filmOfShow(show)?.cineMovieId
-  /** The order of the last lock; `status` is true once it is to stay. */
-  let predata: { id: number; status: boolean } | undefined
+  /** The order of the last lock, until it is released or the checkout keeps it. */
+  let lockedId: number | undefined
 
   seatsKept.on(id => {
-    if (predata?.id === id) predata.status = true
+    if (lockedId === id) lockedId = undefined
   })
 
   async function createOrder(seats: Seat[]): Promise<LockedOrder> {
@@ -70,7 +70,7 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
     countsTwice: { kind: 'seatLock', name: '锁座', records: { name: '影院订单', path: ticketListPath } },
     doneText: '创建成功',
     done(order, seats) {
-      predata = { id: order.id, status: false }
+      lockedId = order.id
       commit('setCinameOrderParams', paramsOf(show, seats, order))
       openPage('/packagesH/confirmSureOrder/main')
     },
@@ -78,12 +78,12 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
 
   /** Whatever the server answers, an order is released only once: at worst it runs out by itself. */
   async function release() {
-    const left = predata
-    predata = undefined
+    const id = lockedId
+    lockedId = undefined
     // The server expects to be asked for the unpaid orders before a hall is read.
     await readUnpaid().catch(ignoreFailed)
-    if (!left || left.status || isPaymentOpen(ticketPayment(left.id))) return
-    await asUser(celMovieOrder, { id: left.id }).catch(ignoreFailed)
+    if (!id || isPaymentOpen(ticketPayment(id))) return
+    await asUser(celMovieOrder, { id }).catch(ignoreFailed)
   }
 
   return { lock, busy, release }
