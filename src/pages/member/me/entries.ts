@@ -3,7 +3,7 @@ import { openPage, switchTab } from '@/host'
 import { openAddresses } from '@/pages/common/addresses/openAddresses'
 import { orderListPath } from '@/pages/common/orders/openOrder'
 import { miniProgram } from '@/platform/miniProgram'
-import { merchantProgramId } from '@/settings'
+import { appName, merchantProgramId } from '@/settings'
 
 export const isStaff = ({ marketId, shopId, shopId1 }: UserInfo) => Boolean(marketId || shopId || shopId1)
 
@@ -55,7 +55,7 @@ export function entriesOf(user: UserInfo, callService: () => void) {
     { label: '售后服务', icon: 'service-o', open: callService },
     { label: '帮助中心', icon: 'question-o', open: link('/packagesD/helpCenter/main?remarks=1') },
     { label: '产品建议', icon: 'edit', open: link('/packagesD/feedBack/main') },
-    { label: '关于Orvessa', icon: 'info-o', open: link('/packagesH/aboutUs/index') },
+    { label: `关于${appName}`, icon: 'info-o', open: link('/packagesH/aboutUs/index') },
   ]
   return entries.filter(({ isShown = true }) => isShown)
 }
