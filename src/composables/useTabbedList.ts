@@ -31,10 +31,16 @@ export function useTabbedList<Row, Tab>({ searchTab, notFound, ...options }: Opt
     return start()
   }
 
+  /** Returns to the tab `all`, without a search. Rows that are there already stay until they are read again. */
+  function showAll(all: Tab) {
+    const isNarrowed = tab.value !== all || words.value || searched.value
+    return isNarrowed ? choose(all) : list.refresh()
+  }
+
   async function search() {
     if (searchTab !== undefined) tab.value = searchTab
     if ((await start()) && list.empty.value) notFound?.()
   }
 
-  return { ...list, tab, words, searched, start, choose, search }
+  return { ...list, tab, words, searched, start, choose, showAll, search }
 }

@@ -4,7 +4,7 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import { keepAsking } from '@/composables/keepAsking'
 import { useOpenedRow } from '@/composables/useOpenedRow'
 import { useTabbedList } from '@/composables/useTabbedList'
-import { onLoad, onPullDown, toast, usePage } from '@/host'
+import { onLoad, toast, usePage } from '@/host'
 import { asUser } from '@/session'
 import { bookingOf } from '../payment/payable'
 import { followOrders } from './followOrders'
@@ -36,7 +36,6 @@ export function useOrderList() {
     if (payType) await keepAsking(isNewestPaid, 500)
     if (!list.rows.value.length && !list.loading.value) await list.start()
   })
-  onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
   orderRemoved.on(id => list.remove(order => order.id === id))
 
   return { list, turnTo }

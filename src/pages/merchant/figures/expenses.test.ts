@@ -82,6 +82,16 @@ test('resetting, pulling down and coming back from a page each start over with a
   expect(app.sent(days)).toHaveLength(7)
 })
 
+test('the retry after a lost refresh keeps the range', async () => {
+  const app = await open()
+  await searchFromToday(app)
+  await app.leave()
+  await app.control('nextCall', { path: days, lost: true })
+  await app.comeBack()
+  await app.tap('重试')
+  expect(app.sent(days).at(-1)).toMatchObject({ queryDate1: today, curPage: '1' })
+})
+
 test.each([
   ['a lost answer', { lost: true }, '没有加载成功', '空空如也哦~'],
   ['an answer without days', { state: 200 }, '空空如也哦~', '没有加载成功'],

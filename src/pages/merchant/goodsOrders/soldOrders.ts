@@ -5,7 +5,7 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
 import { useOpenedRow } from '@/composables/useOpenedRow'
 import { useTabbedList } from '@/composables/useTabbedList'
-import { onLoad, onPullDown, toast, usePage } from '@/host'
+import { onLoad, toast, usePage } from '@/host'
 import { followOrders } from '@/pages/common/orders/followOrders'
 import { store } from '@/platform/storage'
 import { asUser } from '@/session'
@@ -52,6 +52,5 @@ export function useSoldOrders(owner: Role) {
 
   const turnTo = useOpenedRow(followOrders(list, readSoldOrder))
   onLoad(list.start)
-  onPullDown(() => (list.tab.value || list.words.value || list.searched.value) && list.choose(''))
   return { list, turnTo }
 }

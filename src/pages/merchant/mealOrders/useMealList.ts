@@ -4,7 +4,7 @@ import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
-import { onEnter, onPullDown, toast } from '@/host'
+import { onEnter, toast } from '@/host'
 import { handBack, type Meal } from '@/pages/common/meals/mealOrder'
 import { orderRows } from '@/pages/common/orders/followOrders'
 import { asUser } from '@/session'
@@ -70,7 +70,12 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
     list.words.value = ''
   }
   onEnter(emptySearchField)
-  onPullDown(() => (list.searched.value ? list.choose(navs.all) : emptySearchField()))
 
-  return { rules, list, tab, start, read, reread, renew, drop, withAddOns, onHandBack }
+  function endSearch() {
+    if (list.searched.value) return list.choose(navs.all)
+    emptySearchField()
+    return list.refresh()
+  }
+
+  return { rules, list, tab, start, endSearch, read, reread, renew, drop, withAddOns, onHandBack }
 }
