@@ -12,15 +12,26 @@ export const payee = {
   account: env.VITE_PAYEE_ACCOUNT ?? '6200 0000 0000 0000 001',
 }
 
-/** The templates of the two messages that remind of a group buy's start, where the host sends such messages. */
-export const groupBuyTemplates: string[] = (
-  env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started'
-).split(',')
+const listIn = (joined: string) => joined.split(',')
 
-/** The templates of the two messages that tell how a sign-up stands, where the host sends such messages. */
-export const activityTemplates: string[] = (
-  env.VITE_ACTIVITY_TEMPLATES ?? 'sign-up-reviewed,activity-soon'
-).split(',')
+// The templates of the messages that a mini-program host sends to those who allow it.
+/** The two that remind of a group buy's start. */
+export const groupBuyTemplates = listIn(env.VITE_GROUP_BUY_TEMPLATES ?? 'group-buy-soon,group-buy-started')
+/** The two that tell how a sign-up stands. */
+export const activityTemplates = listIn(env.VITE_ACTIVITY_TEMPLATES ?? 'sign-up-reviewed,activity-soon')
+/** The one that tells of a bought ticket. */
+export const ticketTemplate: string = env.VITE_TICKET_TEMPLATE ?? 'cinema-ticket'
+/** The one that tells of a paid bill or table. */
+export const mealTemplate: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
+export const pickUpTemplates = listIn(env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready')
+export const deliveryTemplates = listIn(
+  env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered',
+)
+/** Those with a switch of their own in the subscription settings, in the order of their switches. */
+export const subscriptionTemplates = listIn(
+  env.VITE_SUBSCRIPTION_TEMPLATES ??
+    'card-level,withdrawal-paid,points-changed,payment-received,reward-credited,voucher-expiring',
+)
 
 /** What the mall's own vouchers are called when a restaurant writes one off, in each edition of its home. */
 export const mallVoucherTitles: Record<'mall' | 'console', string> = {
@@ -48,18 +59,12 @@ export const mapTiles: string = env.VITE_MAP_TILES ?? `${ossPath}/tiles/{z}/{x}/
 /** The title under which a cinema's home is shared. */
 export const cinemaShareTitle: string = env.VITE_CINEMA_SHARE_TITLE ?? 'Brantor电影院'
 
-/** The template of the message that tells of a bought ticket, where the host sends such messages. */
-export const ticketTemplate: string = env.VITE_TICKET_TEMPLATE ?? 'cinema-ticket'
-
 export const appraisalStandard: string =
   env.VITE_APPRAISAL_STANDARD ??
   '依据T/ZGSC]XH1-2021《陈年白酒收藏鉴定技术规程》团体标准和T/ZGSCIXH1-2019《陈年白酒收藏评价指标体系》团体标准组织专家对送检样品进行外观防伪鉴定备案评级工作。'
 
 /** The company whose forensic office keeps the records' data. */
 export const appraisalCompany: string = env.VITE_APPRAISAL_COMPANY ?? '江岸标准技术有限公司'
-
-/** The templates of the messages that a user can subscribe to, in the order of their switches. */
-export const subscriptionTemplates: string[] = env.VITE_SUBSCRIPTION_TEMPLATES?.split(',') ?? []
 
 export const receiptBanner: string = env.VITE_RECEIPT_BANNER ?? `${ossPath}/mall/selfHelpPoints.png`
 
@@ -73,9 +78,3 @@ export const companyName: string = env.VITE_COMPANY_NAME ?? 'Orvessa酒业连锁
 
 /** One paragraph a line. */
 export const companyProfile: string[] = (env.VITE_COMPANY_PROFILE ?? usualProfile).split('\n')
-
-/** The templates of the messages about a meal, joined by commas. */
-export const paidMessage: string = env.VITE_MEAL_TEMPLATE ?? 'meal-paid'
-export const pickUpMessages: string = env.VITE_PICK_UP_TEMPLATES ?? 'meal-paid,meal-ready'
-export const deliveryMessages: string =
-  env.VITE_DELIVERY_TEMPLATES ?? 'meal-paid,meal-on-its-way,meal-delivered'

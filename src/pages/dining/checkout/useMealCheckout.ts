@@ -5,14 +5,14 @@ import { needed } from '@/backend/reply'
 import type { CheckoutSettings } from '@/pages/common/payment/checkoutSettings'
 import { sumOf, toMoney } from '@/pages/common/payment/deductions'
 import { useCheckout } from '@/pages/common/payment/useCheckout'
-import { deliveryMessages, paidMessage, pickUpMessages } from '@/settings'
+import { deliveryTemplates, mealTemplate, pickUpTemplates } from '@/settings'
 import { Sub } from '@/utils/decimals'
 
 interface Variant extends Pick<CheckoutSettings, 'points' | 'memberRate' | 'mallVouchers' | 'picker'> {
   /** What the coupon list is asked with beyond the restaurant; `vRangExt3` is the coupons' scope. */
   coupons: { vRangExt3?: string; totalPrice?: undefined }
-  /** The message templates, joined by ",". */
-  messages: string
+  /** Of the messages that tell how the meal stands. */
+  templates: string[]
 }
 
 const points = { roundsUp: true }
@@ -20,17 +20,17 @@ const points = { roundsUp: true }
 const variants = {
   bill: {
     coupons: { vRangExt3: '1' },
-    messages: paidMessage,
+    templates: [mealTemplate],
     points,
     memberRate: 'beforeCoupons',
     mallVouchers: true,
   },
-  delivery: { coupons: { vRangExt3: '2' }, messages: deliveryMessages, points },
-  pickUp: { coupons: { vRangExt3: '3' }, messages: pickUpMessages, points },
-  table: { coupons: { vRangExt3: '4' }, messages: paidMessage, points },
+  delivery: { coupons: { vRangExt3: '2' }, templates: deliveryTemplates, points },
+  pickUp: { coupons: { vRangExt3: '3' }, templates: pickUpTemplates, points },
+  table: { coupons: { vRangExt3: '4' }, templates: [mealTemplate], points },
   dineIn: {
     coupons: { totalPrice: undefined },
-    messages: paidMessage,
+    templates: [mealTemplate],
     points: { extraPoint: true },
     picker: { tellsEnd: true },
   },
@@ -56,7 +56,7 @@ export function useMealCheckout({ variant, shopId, ...own }: Meal) {
     rangId: shopId,
     phone: 'bindAndPay',
     coupons: () => ({ vRang3: 1, shopId: shopId(), ...current().coupons }),
-    templates: () => current().messages.split(','),
+    templates: () => current().templates,
   })
 }
 
