@@ -41,15 +41,18 @@ test('a plate is bound from its seventh character on, with keys that fit; a four
   expect([app.path(), app.has('最多添加三辆车')]).toEqual([hub, true])
 })
 
-test('a long plate from which a character is taken out is not bound as a shorter one', async () => {
+test.each([
+  ['粤', '京', '京AD12345'],
+  ['D', 'F', '粤AF12345'],
+])('a long plate from which %s is taken out is not bound as a shorter one', async (gone, key, plate) => {
   const app = await openHub()
   await app.tap('添加')
   await type(app, '粤AD12345')
-  await app.tap('D', 0)
+  await app.tap(gone, 0)
   await app.tapAll('删除', '完成绑定')
   expect(app.sent('/ttPark/addUserPlate.json')).toEqual([])
-  await app.tapAll('F', '完成绑定')
-  expect(app.sent('/ttPark/addUserPlate.json')).toMatchObject([{ plate: '粤AF12345' }])
+  await app.tapAll(key, '完成绑定')
+  expect(app.sent('/ttPark/addUserPlate.json')).toMatchObject([{ plate }])
 })
 
 test('a plate that another phone has deleted goes from the list', async () => {
