@@ -1,5 +1,6 @@
 import { placeAt } from '@/platform/places'
 import { currentPosition } from '@/platform/position'
+import { briefly } from '@/utils/briefly'
 import { commit } from './store'
 
 /** Finds out where the user is, and tells whether it did. */
@@ -11,3 +12,6 @@ export async function loadLocation() {
   commit('setTab', { ...position, city: place?.city ?? '' })
   return true
 }
+
+/** The same for a page that waits: a phone that takes too long counts as one that doesn't tell. */
+export const locateBriefly = () => briefly(loadLocation())

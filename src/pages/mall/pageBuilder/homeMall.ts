@@ -5,20 +5,13 @@ import { currentMallId, enterMall } from '@/pages/common/malls/currentMall'
 import { mallsByDistance } from '@/pages/common/malls/nearby'
 import { store } from '@/platform/storage'
 import { commit, getters } from '@/session'
-import { loadLocation } from '@/session/position'
+import { locateBriefly } from '@/session/position'
 import { fallbackCity, fallbackMallId } from '@/settings'
+import { briefly } from '@/utils/briefly'
 
 /** A user who can't be located stands at this mall, or without any malls in the middle of the fallback city. */
 const flagshipId = 62
 const cityCentre = { lat: 23.12908, lon: 113.26436, city: fallbackCity }
-
-const patience = 3000
-
-/** Returns nothing where the work takes too long. */
-const briefly = <T>(work: Promise<T>) =>
-  Promise.race([work, new Promise<undefined>(resolve => setTimeout(resolve, patience))])
-
-export const locateBriefly = () => briefly(loadLocation())
 
 function standAt({ lat, lon, city = '' }: Omit<MallInfo, 'id'> = {}) {
   if (lat && lon) commit('setTab', { latitude: lat, longitude: lon, city })

@@ -118,13 +118,14 @@ test('a fee that is booked late is not asked for again, and the time to leave th
   expect([app.has('支付结果确认中'), app.has('已经生效')]).toEqual([false, false])
 })
 
-test('a shared link finds a car park and keeps it; another one opens above it', async () => {
+test('a shared link finds the nearest car park and keeps it; another one opens above it', async () => {
   const app = await openApp(`${hub}?superId=7&roleId=3`, {
     phone,
     before: () => control('placePhone', { place: '木棉天地' }),
   })
   expect(stored('shareScene')).toEqual({ superId: '7', roleId: '3' })
   expect(topPage.value?.card?.().path).toBe(`${hub}?superId=121&roleId=3`)
+  expect(app.has('云山里停车场')).toBe(true)
   const first = app.sent('/ttPark/getParking.json')[0]
 
   await app.tap('切换')

@@ -13,8 +13,8 @@ import { readPlates } from '../plates/plates'
 
 const advertOfHub = 8
 
-async function nearestMall() {
-  const parks = await withLoading('正在定位停车场……', readCarParks())
+async function nearestMall(located: unknown) {
+  const [parks] = await withLoading('正在定位停车场……', Promise.all([readCarParks(), located]))
   return parksByDistance(parks)[0]?.marketId
 }
 
@@ -23,7 +23,9 @@ export function useHub() {
   let marketId: Id | undefined = usePage().query.hotmId
 
   async function readPark() {
-    marketId ||= await nearestMall()
+    // Also for the list of other car parks, which is sorted by distance.
+    const located = locateOnce()
+    marketId ||= await nearestMall(located)
     if (!marketId) return undefined
     const { parkingInfoView, retailRatio } = await asUser(parkInfo, { marketId })
     return parkingInfoView && { ...parkingInfoView, retailRatio }
@@ -42,7 +44,6 @@ export function useHub() {
   }
 
   onLoad(getShareScene)
-  onEnter(locateOnce)
   onEnter(load)
   onPullDown(load)
   onResume(park.load)
