@@ -1,4 +1,4 @@
-/** The three ways in which a full list reads what its widget holds, each for the `read` of `FullList`. */
+/** The ways in which a full list reads what its widget holds, each for the `read` of `FullList`. */
 import type { Asks } from '@/backend/calls'
 import { getCatalogDetail, getTemplate, pageFrameworkList } from '@/backend/mall'
 import type { Id } from '@/backend/records/basics'
@@ -17,6 +17,12 @@ export async function widgetPage<Row extends ListedRow>(
   const wanted = { templateId: id, marketId, pageFlag: true, curPage, count: 0, ...more }
   const { dataList, title } = await asUser(pageFrameworkList, wanted)
   return { rows: rowsAs<Row>(dataList), title }
+}
+
+/** The same for a list that the link to it names, whatever the widget is called. */
+export async function untitledPage<Row extends ListedRow>(...asked: Parameters<typeof widgetPage>) {
+  const { rows } = await widgetPage<Row>(...asked)
+  return { rows }
 }
 
 /** A page of the category widget's tab `curId`. */
