@@ -15,7 +15,7 @@ export interface CheckoutLine {
   /** Of one unit; the dishes of a set meal have no `price`. */
   price?: number | string
   point?: number
-  /** Shown in place of `price`. */
+  /** The struck price; of an item of a set meal, what it costs alone. */
   priceDraw?: number | string
   /** 1 posted or picked up, 2 taken at the shop, 3 neither. */
   goodsKind?: number

@@ -60,7 +60,8 @@ export function useCart() {
   /** A line with what the present selection takes off it. */
   function priced(line: CartLine): CartLine {
     const row = pricing.data?.find(({ id }) => id === line.id)
-    const { goodsType = 1, cuponPrice, discountPrice } = row ?? { ...line, cuponPrice: 0 }
+    if (!row) return { ...line, cuponPrice: 0 }
+    const { goodsType, cuponPrice, discountPrice } = row
     return { ...line, goodsType, cuponPrice, discountPrice }
   }
 

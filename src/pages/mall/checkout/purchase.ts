@@ -26,7 +26,7 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
   const [first] = lines
   if (!firstShop || !first) return undefined
   const mode = modes.find(([, isAsked]) => isAsked(query))?.[0] ?? ('single' as const)
-  const goodsKind = Math.min(neither, ...lines.map(({ goodsKind }) => Number(goodsKind) || neither))
+  const kinds = lines.map(({ goodsKind }) => Number(goodsKind))
   const deciding = lines.findLast(line => allows(line, sent) || allows(line, taken))
   const unitPrice = ({ price, groupPrice }: CheckoutLine) =>
     unitCost((mode === 'group' && groupPrice) || price)
@@ -37,8 +37,8 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
     first,
     mode,
     query,
-    needsDelivery: goodsKind === sent,
-    isTakenAtShop: goodsKind === taken,
+    needsDelivery: kinds.includes(sent),
+    isTakenAtShop: kinds.includes(taken) && !kinds.includes(sent),
     /** Until the server has said how they may be delivered. */
     goesByPost: Boolean(deciding && allows(deciding, sent)),
     takePlace: lines.findLast(line => Number(line.goodsKind) !== neither && Number(line.emsType) !== neither),

@@ -1,9 +1,8 @@
 import { getCartList, integralGoodsDetail } from '@/backend/mall'
 import { Failed, ignoreFailed, needed } from '@/backend/reply'
 import { inform } from '@/host'
-import { toMoney } from '@/pages/common/payment/deductions'
 import { asUser } from '@/session'
-import { Sub } from '@/utils/decimals'
+import { lineFigures } from '../goods/checkoutGoods'
 import { figuresOf, groupFiguresOf } from '../goods/terms'
 import type { Purchase } from './purchase'
 
@@ -26,9 +25,9 @@ async function renewGoods({ first, mode }: Purchase) {
   const data = await asUser(integralGoodsDetail, { id: first.goodsId })
   const info = { ...data, goods: needed(data.goods) }
   const variant = info.skuList?.find(({ id }) => id === Number(first.skuId))
-  const { price, point, priceDraw } = (mode === 'group' ? groupFiguresOf : figuresOf)(info, variant)
-  const discountDraw = Math.max(0, Sub(toMoney(priceDraw), toMoney(price)))
-  Object.assign(first, { price, point, priceDraw }, mode === 'group' && { groupPrice: price, discountDraw })
+  const inGroup = mode === 'group'
+  const figures = inGroup ? groupFiguresOf(info, variant) : figuresOf(info, variant)
+  Object.assign(first, lineFigures(figures, inGroup))
 }
 
 /**

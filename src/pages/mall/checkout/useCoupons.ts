@@ -92,6 +92,7 @@ export function useCoupons({ shops, firstShop, mode }: Purchase, quote: Quote) {
     target.value = undefined
   }
 
+  // Sync, so that no bill is read with coupons that were chosen for another amount.
   watch(() => [quote.byPost.value, ...shops.map(amountOf)].join(), clear, { flush: 'sync' })
 
   return {

@@ -48,7 +48,7 @@ export function usePayment(checkout: MallCheckout) {
     if (quote.byPost.value && !quote.delivery.address.value) stop('请填写正确地址')
   }
 
-  /** Each answers the way to pay for what it has ordered. */
+  /** Both return the function that pays for what they have ordered. */
   async function orderCart() {
     const params = await requestsFor(checkout).cartOrder()
     return () =>

@@ -74,7 +74,9 @@ export function useQuote(purchase: Purchase) {
       }),
     onDemand,
   )
+  /** As text, since an address may also change in itself. */
   const destination = () => byPost.value && book.answer && JSON.stringify(address.value ?? '')
+  // Sync, so that no bill is read with the postage to another place.
   watch(destination, known => known && postage.restart(), { flush: 'sync' })
 
   const readings = computed(() => (byPost.value ? [terms, wallet, book, postage] : [terms, wallet]))

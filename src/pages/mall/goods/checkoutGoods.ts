@@ -1,7 +1,16 @@
 import type { GoodsInfo } from '@/backend/records/common/goods'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
-import { accSub } from '@/utils/decimals'
+import type { PriceFigures } from '@/backend/records/mall/goods'
+import { toMoney } from '@/pages/common/payment/deductions'
+import { Sub } from '@/utils/decimals'
 import type { Choice } from './useChoice'
+
+/** What one unit costs, as a line of the checkout tells it. */
+export function lineFigures({ price = 0, point, priceDraw }: PriceFigures, inGroup: boolean) {
+  const figures = { price, point, priceDraw }
+  if (!inGroup) return figures
+  return { ...figures, groupPrice: price, discountDraw: Math.max(0, Sub(toMoney(priceDraw), toMoney(price))) }
+}
 
 /** The choice as the checkout takes it. */
 export function checkoutGoods(goodsId: string, info: GoodsInfo, choice: Choice): GoodsListInfo {
@@ -16,12 +25,7 @@ export function checkoutGoods(goodsId: string, info: GoodsInfo, choice: Choice):
     takeAddr,
   } = goods
   const { purpose, variant, tagList, quantity: stock } = choice
-  const { price = 0, point, priceDraw } = purpose === 'groupBuy' ? choice.inGroup : choice.alone
-  const inGroup = purpose === 'groupBuy' && {
-    groupPrice: price,
-    discountDraw: Math.max(0, accSub(priceDraw ?? price, price)),
-    goodsData: info,
-  }
+  const inGroup = purpose === 'groupBuy'
   const line = {
     goodsId,
     goodsImg,
@@ -29,16 +33,14 @@ export function checkoutGoods(goodsId: string, info: GoodsInfo, choice: Choice):
     skuId: variant?.id,
     tagList,
     stock,
-    price,
-    point,
-    priceDraw,
+    ...lineFigures(inGroup ? choice.inGroup : choice.alone, inGroup),
     goodsKind,
     emsType,
     shopName,
     takeAddr,
     lat,
     lon,
-    ...inGroup,
+    goodsData: inGroup ? info : undefined,
   }
   return [{ shopId, shopImg, shopName, isCoupon, goodsList: [line] }]
 }
