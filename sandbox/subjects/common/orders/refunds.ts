@@ -38,6 +38,10 @@ export function refundable(order: Order, lineId?: number): Amounts {
 export const mayRefund = (order: Order, lineId?: number) =>
   !isUnpaid(order) && !isClosed(order) && !refundOf(order) && !refundOf(order, lineId)
 
+export function checkRefundable(order: Order, lineId?: number) {
+  if (!mayRefund(order, lineId)) refuse(refundOf(order, lineId) ? '已申请过退款' : '该订单不能申请退款')
+}
+
 /** The order's status follows its refunds. */
 function follow(order: Order) {
   order.updateTime = now()
@@ -57,7 +61,7 @@ export function askRefund(
   lineId?: number,
   grounds: Pick<Refund, 'reason' | 'goodsStatus' | 'summary' | 'pictures'> = {},
 ) {
-  if (!mayRefund(order, lineId)) refuse(refundOf(order, lineId) ? '已申请过退款' : '该订单不能申请退款')
+  checkRefundable(order, lineId)
   const amounts = refundable(order, lineId)
   order.refunds.push({ ...grounds, lineId, amounts, agreed: false, createTime: now(), updateTime: now() })
   follow(order)

@@ -2,7 +2,7 @@
 import { orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { type Call, type Handlers, number, refuse, text, yuan } from '../../../core'
 import { boughtOrder, seenOrder } from './access'
-import { askRefund, dropRefund, mayRefund, refundable, refundOf } from './refunds'
+import { askRefund, checkRefundable, dropRefund, refundable, refundOf } from './refunds'
 import { refundView } from './view'
 
 /** What a call about a refund means by its `orderId`. */
@@ -20,7 +20,7 @@ export const handlers: Handlers = {
   '/order/getOrderReturnPrice.json'(call) {
     const { key, lineId } = refunded(call.params)
     const order = boughtOrder(call, key)
-    if (!mayRefund(order, lineId)) refuse(refundOf(order, lineId) ? '已申请过退款' : '该订单不能申请退款')
+    checkRefundable(order, lineId)
     const { cash, balance, points } = refundable(order, lineId)
     return { price: yuan(cash), balance: yuan(balance), jifen: points }
   },

@@ -40,6 +40,19 @@ export const demoPhone = '13800000001'
 export const customerPhone = '13800000021'
 export const demoPassword = 'orvessa'
 
+const newAccount = (id: number, phone: string, nickName: string): Account => ({
+  id,
+  phone,
+  nickName,
+  headImg: '',
+  pwd: '',
+  openId: `open-${id}`,
+  roleId: 1,
+  marketId: '',
+  shopId: '',
+  shopId1: '',
+})
+
 type Roles = Partial<Pick<Account, 'marketId' | 'shopId' | 'shopId1'>>
 
 const outlet = (marketId: number) => ({ marketId, shopId: 200 + marketId })
@@ -65,16 +78,9 @@ const people: [id: number, phone: string, nickName: string, roles?: Roles][] = [
 export const accounts = part(() =>
   people.map(
     ([id, phone, nickName, roles]): Account => ({
-      id,
-      phone,
-      nickName,
+      ...newAccount(id, phone, nickName),
       pwd: phone && digest(demoPassword),
-      openId: `open-${id}`,
-      roleId: 1,
       headImg: `/oss/static/people/${id - 100}.png`,
-      marketId: '',
-      shopId: '',
-      shopId1: '',
       ...roles,
     }),
   ),
@@ -98,6 +104,11 @@ export const codes = part(() => new Map<string, string>())
 
 export const byPhone = (phone: unknown) =>
   accounts().find(account => account.phone && account.phone === text(phone))
+
+export function checkPhoneIsFree(user: Account, phone: unknown) {
+  const owner = byPhone(phone)
+  if (owner && owner !== user) refuse('该手机号已被其他账号使用')
+}
 
 /** Whom a control means: by `userId`, by `phone`, or else the first user. */
 export const accountIn = ({ userId, phone = demoPhone }: Call['params']) =>
@@ -124,19 +135,8 @@ export function checkCode(phone: string, code: unknown) {
   codes().delete(phone)
 }
 
-function newcomer(phone: string): Account {
-  const account: Account = {
-    id: newId(),
-    phone,
-    nickName: `用户${phone.slice(-4)}`,
-    headImg: '',
-    pwd: '',
-    openId: '',
-    roleId: 1,
-    marketId: '',
-    shopId: '',
-    shopId1: '',
-  }
+function newcomer(phone: string) {
+  const account = newAccount(newId(), phone, `用户${phone.slice(-4)}`)
   accounts().push(account)
   return account
 }

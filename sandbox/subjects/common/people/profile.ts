@@ -1,5 +1,5 @@
 import { type Handlers, refuse, text } from '../../../core'
-import { accounts, byPhone, checkCode, signedIn } from './accounts'
+import { checkCode, checkPhoneIsFree, signedIn } from './accounts'
 
 const editable = [
   'nickName',
@@ -20,14 +20,13 @@ export const handlers: Handlers = {
     const changes: Record<string, string> = {}
     for (const [field, value] of Object.entries(call.params))
       if (editable.includes(field)) changes[field] = text(value)
-    if (accounts().some(account => account !== user && account.phone === changes.phone))
-      refuse('该手机号已被其他账号使用')
+    checkPhoneIsFree(user, changes.phone)
     Object.assign(user, changes)
   },
   '/user/bindUserPhone.json'(call) {
     const user = signedIn(call)
     const phone = text(call.params.phone)
-    if ((byPhone(phone) ?? user) !== user) refuse('该手机号已被其他账号使用')
+    checkPhoneIsFree(user, phone)
     checkCode(phone, call.params.checkCode)
     user.phone = phone
   },
