@@ -5,16 +5,18 @@ import { prepareZXingModule, writeBarcode } from 'zxing-wasm/writer'
 const drawer = createRequire(import.meta.url).resolve('zxing-wasm/writer/zxing_writer.wasm')
 prepareZXingModule({ overrides: { wasmBinary: new Uint8Array(readFileSync(drawer)).buffer } })
 
+export const codeFolder = '/oss/code/'
+
 /** Where the picture of a code is found. */
 export const codeAddress = (kind: 'qr' | 'bar', text: string) =>
-  `/oss/code/${kind}/${encodeURIComponent(text)}.svg`
+  `${codeFolder}${kind}/${encodeURIComponent(text)}.svg`
 
 /** What a printed code holds for a page of the app. */
 export const webAddress = (page: string) => `https://m.orvessa.example/#${page}`
 
-/** The picture of a code, drawn from its address below the object storage; it fits any frame. */
+/** The picture of a code, drawn from its address below the folder; it fits any frame. */
 export async function codePicture(path: string) {
-  const [, kind, text] = /^\/code\/(qr|bar)\/(.+)\.svg$/.exec(path) ?? []
+  const [, kind, text] = /^(qr|bar)\/(.+)\.svg$/.exec(path) ?? []
   if (!text) return
   const { svg } = await writeBarcode(decodeURIComponent(text), {
     format: kind === 'qr' ? 'QRCode' : 'Code128',

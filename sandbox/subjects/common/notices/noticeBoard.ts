@@ -1,3 +1,4 @@
+import { picture } from '../../../picture'
 import { mallActivities, mallNews } from './mallNews'
 
 export interface Notice {
@@ -12,8 +13,6 @@ export interface Notice {
   lables: string
   content: string
 }
-
-import { picture } from '../../../picture'
 
 const banner = (id: number) => `/oss/static/banners/${id}.png`
 

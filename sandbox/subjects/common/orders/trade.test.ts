@@ -3,7 +3,7 @@ import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { beforeEach, expect, test } from 'vitest'
 import { prepareZXingModule, readBarcodes } from 'zxing-wasm/reader'
-import { codePicture } from '../../../codes'
+import { codeFolder, codePicture } from '../../../codes'
 import { at } from '../../../core'
 import { control, reset } from '../../../index'
 import { type Caller, signIn } from '../../../testing'
@@ -275,7 +275,7 @@ test('a new shop has nothing yet, and its first address is the default one', asy
 
 /** The text of a code, read from its picture: rectangles on white. */
 async function scan(address: string) {
-  const svg = (await codePicture(address.replace('/oss', ''))) ?? ''
+  const svg = (await codePicture(address.replace(codeFolder, ''))) ?? ''
   const [width = 0, height = 0] = (/viewBox="0 0 (\d+) (\d+)"/.exec(svg) ?? []).slice(1).map(Number)
   const data = new Uint8ClampedArray(width * height * 4).fill(255)
   for (const [, x, y, w, h] of svg.matchAll(/M(\d+) (\d+)h(\d+)v(\d+)/g))

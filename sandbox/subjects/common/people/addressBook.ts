@@ -1,7 +1,7 @@
 import { at, number, part, refuse, text } from '../../../core'
 import { shops, shopTypes } from '../malls/shops'
 import { restaurantOf } from '../meals/restaurants'
-import { places } from '../world/places'
+import { kilometres, places } from '../world/places'
 import { type Account, accountIn, accounts } from './accounts'
 
 export interface Address {
@@ -95,14 +95,6 @@ export const addressesOf = (userId: number, type: number) =>
 
 const notServed = ['西藏自治区', '新疆维吾尔自治区']
 const reach = 10
-
-type Spot = Record<'latitude' | 'longitude', unknown>
-
-export function kilometres(from: Spot, to: Spot) {
-  const north = number(from.latitude) - number(to.latitude)
-  const east = number(from.longitude) - number(to.longitude)
-  return Math.hypot(north, east * 0.86) * 111
-}
 
 /** By post to most provinces; a shop's own people go some kilometres. */
 export function delivers(shopId: unknown, to: Address) {

@@ -1,4 +1,4 @@
-import { codePicture } from '../../../codes'
+import { codeFolder, codePicture } from '../../../codes'
 import { Bare, type Handlers, part, refuse, type Served, text, type Upload } from '../../../core'
 import { artFolder, drawArt } from '../../../picture'
 import { draw } from '../../../pictures'
@@ -18,6 +18,6 @@ export const handlers: Handlers = {
 export const served: Served = {
   '/oss/': path => draw(`/${path}`),
   [artFolder]: drawArt,
-  '/oss/code/': path => codePicture(`/code/${path}`),
+  [codeFolder]: codePicture,
   '/oss/upload/': name => uploads().get(name),
 }

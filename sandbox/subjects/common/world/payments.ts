@@ -5,8 +5,8 @@ const booking = part(() => ({ ms: 1500 }))
 const sheet = part(() => ({ manner: '' }))
 
 /**
- * What opens the app's payment sheet for an amount in fen. `check` may refuse when the user pays there. The server hears of the payment
- * a moment later than the user: then `book` runs, and where that refuses, the money has gone back.
+ * What opens the app's payment sheet for an amount in fen. `check` may refuse when the user pays there. The server hears
+ * of the payment a moment later than the user: then `book` runs, and where that refuses, the money has gone back.
  */
 export function paymentSheet(amount: number, book: () => void, check?: () => void) {
   const packageVal = `prepay_id=${newId()}`

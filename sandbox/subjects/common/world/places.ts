@@ -3,6 +3,7 @@ import { mallRows } from '../malls/mallRows'
 
 const city = '杭州市'
 
+/** The outlets stand at the first seven, in the order of their ids. */
 const rows: [name: string, address: string, latitude: number, longitude: number][] = [
   ['棠溪新天地', '拱墅区棠溪路 88 号', 30.2968, 120.1589],
   ['云麓广场', '西湖区云麓街 126 号', 30.2803, 120.1214],
@@ -34,6 +35,14 @@ export const places = rows.map(([name, address, latitude, longitude]) => ({
   city,
 }))
 
+type Spot = Record<'latitude' | 'longitude', unknown>
+
+export function kilometres(from: Spot, to: Spot) {
+  const north = number(from.latitude) - number(to.latitude)
+  const east = number(from.longitude) - number(to.longitude)
+  return Math.hypot(north, east * 0.86) * 111
+}
+
 /** With the malls of the other cities. */
 const everywhere = places.concat(
   mallRows
@@ -49,11 +58,8 @@ const everywhere = places.concat(
 
 const phone = part((): { place?: (typeof places)[number] } => ({}))
 
-function nearest(latitude: unknown, longitude: unknown) {
-  const away = (place: (typeof places)[number]) =>
-    Math.hypot(place.latitude - number(latitude), (place.longitude - number(longitude)) * 0.86)
-  return everywhere.toSorted((one, other) => away(one) - away(other))
-}
+const nearestTo = (spot: Spot) =>
+  everywhere.toSorted((one, other) => kilometres(spot, one) - kilometres(spot, other))
 
 export const controls: Controls = {
   places: {
@@ -61,7 +67,7 @@ export const controls: Controls = {
     about: '在地图上搜索地点；给出 latitude、longitude 时由近到远',
     example: { keyword: '酒店' },
     run({ params: { keyword, latitude, longitude } }) {
-      const found = latitude ? nearest(latitude, longitude) : places
+      const found = latitude ? nearestTo({ latitude, longitude }) : places
       return { list: found.filter(({ name, address }) => (name + address).includes(text(keyword))) }
     },
   },
@@ -88,6 +94,6 @@ export const controls: Controls = {
     label: '查找最近地点',
     about: '离这个坐标最近的地点',
     example: { latitude: 30.27, longitude: 120.15 },
-    run: ({ params: { latitude, longitude } }) => nearest(latitude, longitude)[0],
+    run: ({ params: { latitude, longitude } }) => nearestTo({ latitude, longitude })[0],
   },
 }

@@ -1,3 +1,4 @@
+import type { Region } from '../../../../src/backend/records/common/addresses'
 import { Bare, type Handlers } from '../../../core'
 
 /** Province, city and its districts, a line each. */
@@ -49,12 +50,6 @@ const table = `
 宁夏回族自治区 银川市 兴庆区 西夏区 金凤区
 新疆维吾尔自治区 乌鲁木齐市 天山区 沙依巴克区 新市区 水磨沟区 头屯河区 达坂城区 米东区
 `
-
-interface Region {
-  value: string
-  label: string
-  children?: Region[]
-}
 
 /** One level of the tree from ways that lead down it; a region's code begins with that of the one above. */
 function level(ways: string[][], above = ''): Region[] | undefined {
