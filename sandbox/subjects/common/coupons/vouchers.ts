@@ -1,5 +1,9 @@
 /** The vouchers that users hold. One is used while an order that stands names it, or once it is written off. */
-import type { Voucher as HeldVoucher, VoucherOffer } from '../../../../src/backend/records/common/coupons'
+import {
+  couponTypes,
+  type Voucher as HeldVoucher,
+  type VoucherOffer,
+} from '../../../../src/backend/records/common/coupons'
 import { codeAddress } from '../../../codes'
 import {
   type Controls,
@@ -99,7 +103,7 @@ export const holdsAt = (offer: Offer, scope: Scope, shopId?: number) =>
   offer.scopes.includes(scope) && (offer.rang !== 'shop' || offer.shopId === shopId)
 
 function takenOff({ type, minusMoney, maxMinus = Infinity }: Offer, amount: number) {
-  const off = type === 2 ? amount - Math.round((amount * minusMoney) / 10) : fen(minusMoney)
+  const off = type === couponTypes.rate ? amount - Math.round((amount * minusMoney) / 10) : fen(minusMoney)
   return Math.min(off, maxMinus * 100)
 }
 

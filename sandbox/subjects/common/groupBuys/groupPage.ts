@@ -1,4 +1,5 @@
 /** One group, with what it buys and how its members came into it. */
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import { codeAddress, webAddress } from '../../../codes'
 import { type Handlers, moment, yuan } from '../../../core'
 import { wareLine, wares } from '../../mall/goods/goods'
@@ -38,7 +39,7 @@ export const handlers: Handlers = {
         goodsImg,
         skuVal,
         point,
-        goodsType: isDish(group) ? 2 : 1,
+        goodsType: isDish(group) ? goodsSources.dish : goodsSources.mall,
         price: yuan(price * group.offer.share),
         drawPrice: yuan(price),
       },

@@ -1,4 +1,5 @@
 /** Dishes as menus and their own pages show them. */
+import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { type Call, type Handlers, number, page, refuse, text, yuan } from '../../../core'
 import { unitsSold } from '../../mall/goods/goods'
 import { offersOf, offerView } from '../coupons/vouchers'
@@ -113,7 +114,7 @@ export const handlers: Handlers = {
         discountPrice: chargedFor(dish, sku, call.params),
         fullMinusFlag: [...promotionLabels(restaurant), ...dish.fullMinusFlag],
         buyedNum: boughtBy(call, dish),
-        goodsType: dishSaving(dish, sku) ? 3 : 1,
+        goodsType: dishSaving(dish, sku) ? goodsTypes.discounted : goodsTypes.usual,
         endTimeStamp: dish.discount && Math.ceil(dish.discountEnd / 1000),
       },
       skuFlag: row.skuFlag,

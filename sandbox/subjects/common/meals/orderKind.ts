@@ -13,6 +13,7 @@ import { homeOf } from '../people/passersBy'
 import { dishLine, findDish, regularsOf } from './dishes'
 import { commissionOf, mealTotal, seatPrice, wholeTable } from './meals'
 import { regulars } from './menus'
+import { restaurantOf } from './restaurants'
 
 const { unpaid, paid, accepted, done, cancelled, refunding, refunded } = orderStatus
 
@@ -40,9 +41,9 @@ export function mealDraft({
     const table = { tableId: shopId * 100 + diningNum, tableName: `A0${diningNum}`, diningNum }
     return { ...draft, table, fees: { coverCharge: seatPrice * diningNum } }
   }
-  const fees = { balingCharges: fen(2) }
-  if (foodType === foodTypes.pickUp) return { ...draft, fees }
-  return { ...draft, fees: { ...fees, distributionFee: fen(5) }, receiver: homeOf(userId) }
+  const { balingCharges, distributionFee } = restaurantOf(shopId)
+  if (foodType === foodTypes.pickUp) return { ...draft, fees: { balingCharges } }
+  return { ...draft, fees: { balingCharges, distributionFee }, receiver: homeOf(userId) }
 }
 
 const { bill, table, delivery, pickUp } = foodTypes

@@ -1,3 +1,4 @@
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
 import { picture } from '../../../picture'
 import { mallActivities, mallNews } from './mallNews'
 
@@ -91,16 +92,18 @@ export const notices = rows.map(
 /** The chain's notices and the malls' news share one page. */
 export const allNews: Notice[] = [...notices, ...mallNews, ...mallActivities]
 
+const { goods, restaurant, news } = favouriteTypes
+
 const links: [connId: number, entityType: number, entityId: number, title: string, imgUrl: string][] = [
-  [21, 2, 516, '栖云庄园赤霞珠干红 750ml', picture.goods('wine-glass grapes', 516)],
-  [21, 3, 301, '听雨楼·江南菜', '/oss/static/shops/11.png'],
-  [21, 4, 22, '一场好的品鉴会怎么办', banner(2)],
-  [21, 4, 24, '读者投稿：家里的酒柜放哪儿', banner(4)],
-  [22, 2, 517, '鹿野珍藏西拉干红 750ml', picture.goods('wine-glass cheese-wedge', 517)],
-  [22, 4, 23, '夏季储酒的三个要点', banner(3)],
+  [21, goods, 516, '栖云庄园赤霞珠干红 750ml', picture.goods('wine-glass grapes', 516)],
+  [21, restaurant, 301, '听雨楼·江南菜', '/oss/static/shops/11.png'],
+  [21, news, 22, '一场好的品鉴会怎么办', banner(2)],
+  [21, news, 24, '读者投稿：家里的酒柜放哪儿', banner(4)],
+  [22, goods, 517, '鹿野珍藏西拉干红 750ml', picture.goods('wine-glass cheese-wedge', 517)],
+  [22, news, 23, '夏季储酒的三个要点', banner(3)],
 ]
 
-/** What a notice leads on to: goods (2), restaurants (3) and other notices (4). */
+/** What a notice leads on to. */
 export const related = links.map(([connId, entityType, entityId, title, imgUrl], index) => ({
   id: 501 + index,
   connId,

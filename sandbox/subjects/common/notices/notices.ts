@@ -1,3 +1,4 @@
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
 import { at, type Call, daysAgo, type Handlers, moment, number, page, refuse, text } from '../../../core'
 import { aboutUs, helpTexts } from '../../member/help/texts'
 import { selected } from '../malls/selections'
@@ -16,7 +17,7 @@ const dated = ({ content, ...notice }: Notice) => ({
 
 export const newsRow = (notice: Notice, call: Call) => ({
   ...dated(notice),
-  ...favouriteMarks(call, 4, notice.id),
+  ...favouriteMarks(call, favouriteTypes.news, notice.id),
 })
 
 /** What the operator has picked for members: their news (9), and articles (10). */
@@ -25,7 +26,7 @@ const picked: Record<number, Notice[]> = { 9: mallNews, 10: [...mallActivities, 
 const picks = (connId: unknown) =>
   (picked[number(connId)] ?? []).map(dated).map(({ id, title, summary, headImgUrl, createTime }) => ({
     id: number(connId) * 100 + id,
-    entityType: 4,
+    entityType: favouriteTypes.news,
     entityId: id,
     title,
     summarry: summary,
@@ -38,7 +39,7 @@ export const handlers: Handlers = {
   '/subject/getSubject.json'(call) {
     if (number(call.params.id) === aboutUs.id) return { subject: aboutUs }
     const notice = allNews.find(({ id }) => id === number(call.params.id)) ?? refuse('资讯不存在或已下架')
-    return { subject: { ...dated(notice), content: notice.content, ...favouriteMarks(call, 4, notice.id) } }
+    return { subject: { ...newsRow(notice, call), content: notice.content } }
   },
   '/subject/getSubjectList.json'(call) {
     const { from, marketId, mainId, title, type, remarks } = call.params

@@ -1,3 +1,5 @@
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import {
   at,
   type Call,
@@ -26,16 +28,12 @@ interface Favourite {
   thing: number
 }
 
-const goods = 2
-const restaurant = 3
-const article = 4
-const supplier = 5
-const dish = 6
+const { goods, restaurant, news, supplier, dish } = favouriteTypes
 
 const seeded: [userId: number, type: number, thing: number][] = [
-  [102, article, 21],
-  [103, article, 21],
-  [104, article, 22],
+  [102, news, 21],
+  [103, news, 21],
+  [104, news, 22],
   [102, goods, 1],
   [105, goods, 1],
   [106, restaurant, 301],
@@ -45,7 +43,7 @@ const seeded: [userId: number, type: number, thing: number][] = [
   [121, dish, 702],
   [121, restaurant, 201],
   [121, restaurant, 302],
-  [121, article, 23],
+  [121, news, 23],
 ]
 
 const favourites = part(() =>
@@ -65,16 +63,22 @@ export function favouriteMarks(call: Call, type: number, thing: number) {
   return { storeNum, storeId, storeFlag: flag(storeId) }
 }
 
+const priced = ({ name, headImgUrl }: { name: string; headImgUrl: string }, sku: { price: number }) => ({
+  name,
+  headImgUrl,
+  price: yuan(sku.price),
+})
+
 function goodsRow(id: number) {
   const ware = wares().find(one => one.id === id)
-  if (ware) return priced(ware, at(ware.skuList, 0).price, { goodsType: 1, jifen: ware.point })
+  if (ware) return { ...priced(ware, at(ware.skuList, 0)), goodsType: goodsSources.mall, jifen: ware.point }
   const wine = goodsList().find(one => one.id === id)
-  return wine && priced(wine, offer(wine, at(wine.skuList, 0)).price, { goodsType: 1, jifen: 0 })
+  return wine && { ...priced(wine, offer(wine, at(wine.skuList, 0))), goodsType: goodsSources.mall, jifen: 0 }
 }
 
 function dishRow(id: number) {
   const found = dishes().find(one => one.id === id)
-  return found && priced(found, at(found.skuList, 0).price, { goodsType: 2, jifen: 0 })
+  return found && { ...priced(found, at(found.skuList, 0)), goodsType: goodsSources.dish, jifen: 0 }
 }
 
 function shopRow(id: number) {
@@ -82,20 +86,13 @@ function shopRow(id: number) {
   return found && { name: found.name, logoUrl: found.logoUrl, floor: found.floor }
 }
 
-const priced = ({ name, headImgUrl }: { name: string; headImgUrl: string }, price: number, kind: object) => ({
-  ...kind,
-  name,
-  headImgUrl,
-  price: yuan(price),
-})
-
 /** What the list of favourites shows of a thing, by its type. */
 const shown: Record<number, (id: number) => object | undefined> = {
   [goods]: goodsRow,
   [dish]: dishRow,
   [restaurant]: shopRow,
   [supplier]: shopRow,
-  [article](id) {
+  [news](id) {
     const found = allNews.find(one => one.id === id)
     return found && { title: found.title, summary: found.summary, headImgUrl: found.headImgUrl }
   },
