@@ -101,11 +101,11 @@ test('the panel shows what users have typed as text', async () => {
   expect(panel()).toContain('&#60;b&#62;小林')
 })
 
-test('every subject belongs to a chapter of the panel, and has a heading where it shows something', () => {
+test('every subject belongs to a chapter of the panel, and has a heading if it shows something', () => {
   const lost = [...subjects()].filter(([folder, files]) => {
     const shows = files.some(file => file.controls || file.panel || file.scannable)
     const hasChapter = areas.some(area => folder.startsWith(`${area.folder}/`))
-    return !hasChapter || (shows && !files.some(file => file.panelTitle))
+    return !hasChapter || shows !== files.some(file => file.panelTitle)
   })
   expect(lost.map(([folder]) => folder)).toEqual([])
 })

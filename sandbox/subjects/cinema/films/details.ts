@@ -38,8 +38,6 @@ export const handlers: Handlers = {
   }),
 }
 
-export const panelTitle = '影院：影片与影评'
-
 export const samples: Samples = () =>
   [
     '/packagesH/videoDetails/main?movieId=1&cinemaId=1',

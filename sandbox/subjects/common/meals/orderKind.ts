@@ -27,14 +27,7 @@ interface Meal {
   diningNum?: number
 }
 
-export function mealDraft({
-  shopId,
-  userId,
-  foodType,
-  wishes,
-  amount = fen(128),
-  diningNum = 2,
-}: Meal): Draft {
+function mealDraft({ shopId, userId, foodType, wishes, amount = fen(128), diningNum = 2 }: Meal): Draft {
   if (foodType === foodTypes.bill) return { shopId, foodType, lines: [], amount }
   const draft = { shopId, foodType, lines: wishes.map(dishLine) }
   if (foodType === foodTypes.table) {
@@ -64,7 +57,7 @@ const known: [number, number, number, number, number, number][] = [
 ]
 
 /** More dishes at the table of `host`, whose tea seats are charged once. */
-export const addOnDraft = (host: Order, wishes: Wish[]): Draft => ({
+const addOnDraft = (host: Order, wishes: Wish[]): Draft => ({
   shopId: host.shopId,
   foodType: table,
   lines: wishes.map(dishLine),

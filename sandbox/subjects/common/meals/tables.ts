@@ -44,8 +44,7 @@ const tables = part(() =>
     ),
 )
 
-export const tableOf = (id: unknown) =>
-  tables().find(table => table.id === number(id)) ?? refuse('桌台不存在')
+const tableOf = (id: unknown) => tables().find(table => table.id === number(id)) ?? refuse('桌台不存在')
 
 /** The table's first order, for as long as it is unpaid. */
 export const hostOrderAt = ({ id }: Table) =>

@@ -14,7 +14,7 @@ export interface Step {
   run(order: Order, params: Params): void
 }
 
-export interface Seller {
+interface Seller {
   shopName: string
   shopImg: string
   shopAddr: string

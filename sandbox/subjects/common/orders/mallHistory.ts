@@ -6,7 +6,7 @@ import { hoursAfter } from './making'
 
 export const mallDays = 42
 
-export type Roll = (sides: number) => number
+type Roll = (sides: number) => number
 
 /** Today's orders lie in the last two hours, so that none lies ahead. */
 const orderedAt = (daysBack: number, roll: Roll) =>

@@ -10,7 +10,7 @@ import { enter, findOrder, orders } from './ledger'
 import { type Order, realPrice } from './record'
 
 /** Refuses what the buyer's wallet and vouchers cannot bear; `held` is what the order has of them already. */
-export function checkMeans(wanted: Order[], held?: Order) {
+function checkMeans(wanted: Order[], held?: Order) {
   for (const order of wanted) {
     if (realPrice(order) < 0 || walletPots.some(pot => order.used[pot] < 0)) refuse('抵扣金额不正确')
     for (const id of order.voucherIds) if (!held?.voucherIds.includes(id)) usableVoucher(order.userId, id)

@@ -43,8 +43,6 @@ export const aboutUs = {
 <h3>联系我们</h3><p>客服每天 9:00 至 21:00 在线，也欢迎在“产品建议”里给我们留言。</p>`,
 }
 
-export const panelTitle = '帮助与关于'
-
 export const samples: Samples = () => [
   { address: '/packagesD/helpCenter/main?remarks=1' },
   { address: '/packagesD/helpCenter/main?remarks=0', label: '停车常见问题' },

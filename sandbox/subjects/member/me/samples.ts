@@ -1,8 +1,6 @@
 import type { Samples } from '../../../core'
 import { customerPhone as phone } from '../../common/people/accounts'
 
-export const panelTitle = '我的'
-
 export const samples: Samples = () => [
   { address: '/pages/me/main', phone },
   { address: '/pages/personInfo/main', phone },

@@ -12,8 +12,6 @@ export const handlers: Handlers = {
   },
 }
 
-export const panelTitle = '会员专区'
-
 export const samples: Samples = () => [
   { address: '/packagesD/mamberArea/main', phone },
   { address: '/packagesD/memberInfoMore/main?for=vip', phone, label: '会员精选' },

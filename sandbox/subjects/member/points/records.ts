@@ -18,8 +18,6 @@ export const handlers: Handlers = {
   },
 }
 
-export const panelTitle = '积分'
-
 export const samples: Samples = () => [
   { address: `/pages/integral/main?userJifen=${amountIn(121, 'points')}`, phone: customerPhone },
 ]

@@ -2,8 +2,6 @@ import type { Samples, Served } from '../../../core'
 import { drawArt, picture } from '../../../picture'
 import { customerPhone as phone } from '../../common/people/accounts'
 
-export const panelTitle = '自助积分'
-
 export const served: Served = {
   '/oss/mall/selfHelpPoints.png': () =>
     drawArt(picture.banner('receipt camera coin', '拍小票 得积分', '在商场的每一笔消费都算数', 0)),

@@ -15,8 +15,6 @@ export const handlers: Handlers = {
   '/keyword/getSearchHistoryList.json': () => ({ keyWordList: null }),
 }
 
-export const panelTitle = '搜索商铺'
-
 export const samples: Samples = () => [
   { address: `/packagesD/searchGroom/main?id=${busiestMall}`, phone: customerPhone },
 ]

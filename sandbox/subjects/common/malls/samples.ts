@@ -18,7 +18,5 @@ const addresses: [address: string, label?: string][] = [
   ['/packagesE/searchCoupon/main?mainId=906'],
 ]
 
-export const panelTitle = '商场与商铺'
-
 export const samples: Samples = () =>
   addresses.map(([address, label]) => ({ address, label, phone: customerPhone }))
