@@ -1,4 +1,4 @@
-import { ref, shallowRef } from 'vue'
+import { computed, ref, shallowRef } from 'vue'
 import { type ListOptions, usePagedList } from './usePagedList'
 
 interface Options<Row, Tab> extends ListOptions<Row, { tab: Tab; words: string }> {
@@ -16,13 +16,14 @@ export type TabbedRows<Row, Tab> = ReturnType<typeof useTabbedList<Row, Tab>>
 export function useTabbedList<Row, Tab>({ searchTab, notFound, ...options }: Options<Row, Tab>) {
   const tab = shallowRef<Tab>(options.tab)
   const words = ref('')
-  const { restart, ...list } = usePagedList(options)
-  /** What the rows were searched for; the field may hold something else by now. */
-  const searched = ref('')
+  /** What the rows were asked for; the search field may hold something else by now. */
+  const asked = shallowRef({ tab: options.tab, words: '' })
+  const { restart, ...list } = usePagedList({ ...options, load: page => options.load(page, asked.value) })
+  const searched = computed(() => asked.value.words)
 
   function start() {
-    searched.value = words.value.trim()
-    return restart({ tab: tab.value, words: searched.value })
+    asked.value = { tab: tab.value, words: words.value.trim() }
+    return restart()
   }
 
   function choose(chosen: Tab) {

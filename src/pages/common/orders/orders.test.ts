@@ -156,16 +156,20 @@ test('a search finds orders by a part of their number, or says that there are no
   expect(app.text()).toContain('空空如也哦~')
 })
 
-test('after a payment the list waits for the server to hear of it', async () => {
-  const app = await openWith(`${mall.list}?payType=true`, unpaid)
-  await app.pass(1000)
-  const sheet = await asUser(payOrder, { id: app.made[0]?.id ?? 0 })
-  await app.control('settlePayment', { packageVal: sheet.pay?.packageVal })
-  await app.pass(1000)
-  expect(app.text()).not.toContain('总价')
-  await app.pass(1000)
-  expect(app.text()).toMatch(/总价(?!.*去支付)/s)
-})
+test.each([false, true])(
+  'after a payment the list waits for the server to hear of it (pulled down: %s)',
+  async isPulled => {
+    const app = await openWith(`${mall.list}?payType=true`, unpaid)
+    await app.pass(1000)
+    const sheet = await asUser(payOrder, { id: app.made[0]?.id ?? 0 })
+    await app.control('settlePayment', { packageVal: sheet.pay?.packageVal })
+    if (isPulled) await app.pullDown()
+    await app.pass(1000)
+    expect(app.has('去支付')).toBe(isPulled)
+    await app.pass(1000)
+    expect(app.text()).toMatch(/总价(?!.*去支付)/s)
+  },
+)
 
 test('a payment that is booked late is neither offered again nor cancelled, on any page', async () => {
   const app = await openWith(mall.list, unpaid)

@@ -34,7 +34,7 @@ export function useOrderList() {
   onLoad(async () => {
     // Just after paying: the server hears of a payment a moment later than the user.
     if (payType) await keepAsking(isNewestPaid, 500)
-    if (!list.rows.value.length && !list.loading.value) await list.start()
+    await list.refresh()
   })
   orderRemoved.on(id => list.remove(order => order.id === id))
 
