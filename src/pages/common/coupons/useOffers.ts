@@ -13,25 +13,41 @@ export const isClaimable = ({ getFlag = '' }: VoucherOffer) => ['Y', '-1'].inclu
 
 export const isSpent = ({ getFlag, remanent }: VoucherOffer) => getFlag === 'N' || remanent === 0
 
-/** The coupons that a call offers, read at each show, and the taking of one. */
-export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>, doneText: string) {
-  const read = async () => (await call()).voucherList ?? []
-  const offers = useLoaded(read, { when: 'show' })
+interface Offering {
+  /** Reads the coupons on offer. */
+  read(): Promise<VoucherOffer[] | undefined>
+  /** Shows how they stand now. */
+  reload(): unknown
+  doneText: string
+}
 
+/** Takes one of the coupons on offer. */
+export function useReceiving({ read, reload, doneText }: Offering) {
   const { act } = useWrite({
     key: ({ id }: VoucherOffer) => id,
     loadingText: '领取中',
     send: ({ id }: VoucherOffer) => asUser(getCoupon, { vId: id }),
-    lookUp: async ({ id }) => (await read()).some(offer => offer.id === id && offer.getFlag === 'N'),
+    lookUp: async ({ id }) => (await read())?.some(offer => offer.id === id && offer.getFlag === 'N'),
     doneText,
     done(_, { id }) {
-      // It is the user's, whether or not the list comes again.
-      offers.set((offers.data ?? []).map(offer => (offer.id === id ? { ...offer, getFlag: 'N' } : offer)))
+      // It is the user's, whether or not the offers can be read again.
       void offerChanged.emit({ id, known: { getFlag: 'N' } })
-      offers.load()
+      void reload()
     },
-    failed: offers.load,
+    failed: reload,
+  })
+  return act
+}
+
+/** The coupons that a call offers, read at each show, and the taking of one. */
+export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>, doneText: string) {
+  const read = async () => (await call()).voucherList ?? []
+  const offers = useLoaded(read, { when: 'show' })
+  const receive = useReceiving({ read, reload: offers.load, doneText })
+
+  offerChanged.on(({ id, known }) => {
+    if (offers.data) offers.set(offers.data.map(offer => (offer.id === id ? { ...offer, ...known } : offer)))
   })
 
-  return { offers, receive: (coupon: VoucherOffer) => isSignedIn() && act(coupon) }
+  return { offers, receive: (coupon: VoucherOffer) => isSignedIn() && receive(coupon) }
 }

@@ -22,7 +22,7 @@ export const orderRemoved = appEvent<number>()
 export const tellChange = (id: number, known?: Partial<OrderInfo>) => void orderChanged.emit({ id, known })
 
 export const readOrder = async (id: number | string) =>
-  needed((await asUser(orderInfo, { type: 2, id })).order)
+  needed((await asUser(orderInfo, { type: orderTypes.goods, id })).order)
 
 export const cancelOrder = ({ id }: OrderInfo) =>
   asUser(updateOrderStatus, { id, status: orderStatus.cancelled })

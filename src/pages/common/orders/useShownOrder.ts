@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { orderInfo } from '@/backend/goodsOrders'
-import { orderStatus } from '@/backend/records/common/orderCodes'
+import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { ignoreFailed, needed } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
@@ -29,7 +29,7 @@ export function useShownOrder() {
 
   const reading = useLoaded(
     async () => {
-      const reply = await asUser(orderInfo, { type: 2, id })
+      const reply = await asUser(orderInfo, { type: orderTypes.goods, id })
       return { ...reply, order: needed(reply.order) }
     },
     { when: 'show' },
