@@ -1,5 +1,5 @@
 import type { Id } from '@/backend/records/basics'
-import { foodTypes, orderStatus } from '@/backend/records/common/orderCodes'
+import { foodTypes, isOneOf, type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Tone } from '@/components/Status.vue'
 import { appEvent, onUnload, openPage } from '@/host'
@@ -20,8 +20,8 @@ export type Meal = Pick<
 const { unpaid, paid, accepted, shipped, done, reviewed, cancelled, refunding, refunded } = orderStatus
 
 /** The rows of some filters come without a status. */
-export const isAt = ({ status }: { status?: number }, ...statuses: number[]) =>
-  statuses.map(String).includes(String(status))
+export const isAt = ({ status }: { status?: number }, ...statuses: OrderStatus[]) =>
+  isOneOf(status, ...statuses)
 
 export type MealKind = 'bill' | 'table' | 'delivery' | 'pickUp'
 

@@ -1,4 +1,4 @@
-import { orderStatus } from '@/backend/records/common/orderCodes'
+import { type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
 import { isAt, kindOf, type MealKind, toneOf } from '@/pages/common/meals/mealOrder'
@@ -16,7 +16,7 @@ export type OrderPage = 'list' | 'bill' | 'served'
 
 /** Holds for an order at one of these statuses, and of one of these kinds; by default any. */
 interface Rule {
-  at?: number[]
+  at?: OrderStatus[]
   kinds?: MealKind[]
   when?(order: FoodOrder): boolean
 }

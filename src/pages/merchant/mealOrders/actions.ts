@@ -1,6 +1,6 @@
 import { changeOrderStatus } from '@/backend/cateringOrders'
 import { rejectRefunding } from '@/backend/merchantBench'
-import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
+import { type OrderStatus, orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import {
   closeOrder,
   mealPreparation,
@@ -136,7 +136,7 @@ export const refundProgress: Link = {
 }
 
 /** A page's buttons in their order, each with the statuses in which it shows. */
-export type Offers = [Action, ...statuses: number[]][]
+export type Offers = [Action, ...statuses: OrderStatus[]][]
 
 export const offered = (offers: Offers, order: Meal) =>
   offers
