@@ -4,10 +4,10 @@ import type { LinkItem } from '@/backend/records/common/links'
 import { ignoreFailed } from '@/backend/reply'
 import { openPage, readAddress, toast, withLoading } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
-import { stored } from '@/platform/storage'
 import { asUser, getters, isSignedIn } from '@/session'
 import { openOffer } from '../coupons/openOffer'
 import { openGoods } from '../goods/openGoods'
+import { currentMallId } from '../malls/currentMall'
 import { openNotice } from '../notices/openNotice'
 import { openCarPark, openFloorGuide, openMall } from '../shops/openMall'
 import { openRestaurant } from '../shops/openRestaurant'
@@ -39,7 +39,7 @@ const byType: Record<number, () => unknown> = {
 }
 
 /** The mall that the user is looking at. */
-const mall = () => ({ marketId: stored('hotmId') })
+const mall = () => ({ marketId: currentMallId() })
 
 const waitFor = <T>(call: Promise<T>) => withLoading('加载中', call, { mask: true })
 
