@@ -1,7 +1,7 @@
 import type { FieldType } from 'vant'
 import type { SignUpField } from '@/backend/records/activities/signUps'
 import { chooseDate } from '@/components/chooseDate'
-import { chooseFrom } from '@/host'
+import { chooseOne } from '@/components/chooseOne'
 import { parseJson } from '@/utils/json'
 import { plainPhone } from '@/utils/phones'
 
@@ -17,7 +17,7 @@ export const fieldKinds: Record<string, FieldKind> = {
   select: {
     control: 'picked',
     hint: '请选择选项',
-    pick: async (_, options) => options[(await chooseFrom(options)) ?? -1],
+    pick: (_, options) => chooseOne(options),
   },
   date: {
     control: 'picked',

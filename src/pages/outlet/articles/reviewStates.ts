@@ -1,6 +1,6 @@
 import type { ArticleInfo } from '@/backend/records/outlet/articles'
+import { chooseOne } from '@/components/chooseOne'
 import type { Tone } from '@/components/Status.vue'
-import { chooseFrom } from '@/host'
 import { openArticle, openArticleForm, preview, reviews } from './article'
 
 const actions = {
@@ -35,6 +35,6 @@ export const stateOf = ({ examined }: ArticleInfo) => reviewStates.find(({ value
 
 export async function offerActions(article: ArticleInfo) {
   const offers = stateOf(article)?.offers ?? editable
-  const chosen = offers[(await chooseFrom(offers)) ?? -1]
+  const chosen = await chooseOne(offers)
   return chosen && actions[chosen](article)
 }

@@ -1,5 +1,6 @@
+import { chooseOne } from '@/components/chooseOne'
 import type { Reading } from '@/composables/useLoaded'
-import { chooseFrom, withLoading } from '@/host'
+import { withLoading } from '@/host'
 
 /** Offers rows that the page has read, and asks for them again where they have not come; `anew` always does. */
 export async function chooseRow<Row>(
@@ -8,7 +9,5 @@ export async function chooseRow<Row>(
   { anew = !reading.data } = {},
 ) {
   if (anew) await withLoading('加载中', reading.load(), { mask: true })
-  const rows = reading.data ?? []
-  const index = rows.length ? await chooseFrom(rows.map(label)) : undefined
-  return index === undefined ? undefined : rows[index]
+  if (reading.data?.length) return chooseOne(reading.data, label)
 }
