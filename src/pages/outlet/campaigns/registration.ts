@@ -4,7 +4,7 @@ import type { Campaign } from '@/backend/records/outlet/campaigns'
 import { needed } from '@/backend/reply'
 import { appEvent } from '@/host'
 import { asUser } from '@/session'
-import { formatTime } from '@/utils/dates'
+import { addDays, formatTime } from '@/utils/dates'
 
 export const formPage = '/subShopPages/pages/activityRegistration/apply'
 
@@ -12,10 +12,8 @@ export const formPage = '/subShopPages/pages/activityRegistration/apply'
 export const registrationSaved = appEvent()
 
 /** The goods may be edited while the campaign starts the day after tomorrow, or later. */
-export function isPartActiv({ timeRange = '' }: Campaign) {
-  const limit = new Date()
-  limit.setDate(limit.getDate() + 2)
-  return /^\d{4}-\d\d-\d\d/.test(timeRange) && timeRange >= formatTime(limit)
+export function canEditGoods({ timeRange = '' }: Campaign) {
+  return /^\d{4}-\d\d-\d\d/.test(timeRange) && timeRange >= formatTime(addDays(new Date(), 2))
 }
 
 export async function readRegistrations(curPage: number, status = '') {

@@ -1,5 +1,6 @@
 import type { GoodsInfo } from '@/backend/records/common/goods'
 import type { GoodsApplication, VariantRow } from '@/backend/records/outlet/ownGoods'
+import { labelsIn } from '@/utils/text'
 import { withChanges } from '@/utils/withChanges'
 import { errandFeeOf } from './goods'
 
@@ -30,7 +31,7 @@ export const draftOf = (stored?: GoodsInfo): Draft => ({
   containErrandExpenses: 0,
   errandExpensesUpperLimit: '',
   ...(stored && { ...stored.goods, ...errandFeeOf(stored) }),
-  goodsLables: stored?.goods.goodsLables?.split('|').filter(Boolean) ?? [],
+  goodsLables: labelsIn(stored?.goods.goodsLables),
   headImgList: stored?.goodsIndexList?.map(({ imgUrl }) => imgUrl) ?? [],
   skuList: stored?.skuList?.map(row => ({ ...row })) ?? [],
   proofs: [],

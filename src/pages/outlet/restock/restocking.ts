@@ -2,7 +2,6 @@ import { userOrderInfo } from '@/backend/goodsOrders'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import { clearDoubt, type Spending } from '@/composables/spending'
 import { asUser } from '@/session'
-import { findDoubt } from '@/session/doubts'
 import { purchaseList } from './openPurchases'
 
 export const restocking: Spending<number | undefined> = {
@@ -16,6 +15,4 @@ export const restocking: Spending<number | undefined> = {
 }
 
 /** The server orders the cart as it stands when the order arrives, so a change may end up in an order in doubt. */
-export const isOrderInDoubt = () => Boolean(findDoubt(restocking.kind, ''))
-
 export const mayChangeCart = () => clearDoubt(restocking, '仍要修改')

@@ -8,7 +8,7 @@ import { openPage, toast, topPage, usePage } from '@/host'
 import { asUser, commit } from '@/session'
 import { cartChanged } from './cartChanged'
 import type { Orderable } from './orderable'
-import { isOrderInDoubt, mayChangeCart } from './restocking'
+import { mayChangeCart } from './restocking'
 
 export type Cart = ReturnType<typeof useCart>
 
@@ -27,13 +27,13 @@ export function useCart(loadTouched: () => Promise<boolean>) {
   const quantityOf = ({ row, quantity }: Orderable) => expected.of(row) ?? quantity
 
   async function step(item: Orderable, by: 1 | -1) {
-    if (isOrderInDoubt() && !(await mayChangeCart())) return expected.reload()
+    if (!(await mayChangeCart())) return expected.reload()
     const call = asUser(ordering, { skuId: item.skuId, flag: by > 0 ? 1 : 2, stock: 1 })
     return expected.change(item.row, Math.max(0, quantityOf(item) + by), call)
   }
 
   async function type(item: Orderable) {
-    if (isOrderInDoubt() && !(await mayChangeCart())) return expected.reload()
+    if (!(await mayChangeCart())) return expected.reload()
     typing.value = { ...item, quantity: quantityOf(item) }
   }
 
