@@ -10,6 +10,8 @@ export const reviews = { waiting: 0, approved: 1, rejected: 2, draft: 3 }
 
 export const fromOpenerPage = handOver<ArticleInfo>('fromOpenerPage')
 export const selectGoods = appEvent<ArticleGoods>()
+/** The form has saved an article. */
+export const updateList = appEvent()
 
 export const isVideo = ({ dynamicType }: Pick<ArticleInfo, 'dynamicType'>) =>
   Number(dynamicType) === kinds.video

@@ -3,8 +3,7 @@ import type { ArticleInfo } from '@/backend/records/outlet/articles'
 import { useAction } from '@/composables/useAction'
 import { useForm } from '@/composables/useForm'
 import { onUnload, toast, whileSending } from '@/host'
-import { updateList } from '../shared/updateList'
-import { preview, reviews } from './article'
+import { preview, reviews, updateList } from './article'
 import { type Draft, draftOf, isSavedAs, missingMedia, previewOf, recordOf } from './draft'
 import { readOwn, readOwnPage, saveOwn } from './ownArticles'
 import { useVideoUpload } from './useVideoUpload'
@@ -54,7 +53,7 @@ export function useArticleForm(loaded: ArticleInfo) {
   })
 
   // Also where the user leaves before the thanks have run out.
-  onUnload(() => spent.value && updateList.emit(undefined))
+  onUnload(() => spent.value && updateList.emit())
 
   return { values, video, act, busy, spent, locked: computed(() => busy.value || spent.value) }
 }

@@ -2,7 +2,11 @@ import { clientList, getClientById } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import type { ClientSearch } from '@/backend/records/outlet/clients'
 import { needed } from '@/backend/reply'
+import { appEvent } from '@/host'
 import { asUser } from '@/session'
+
+/** The form has changed the customer with this `id`, or added one. */
+export const updateList = appEvent<{ type: 'item'; id: number } | { type: 'list' }>()
 
 export const customerPage = '/subShopPages/pages/customerInfor/addCustomer'
 

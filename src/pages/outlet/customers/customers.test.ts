@@ -2,7 +2,6 @@ import { afterEach, expect, test, vi } from 'vitest'
 import { choosePictures } from '@/testing/chooseFiles'
 import { control, openApp } from '@/testing/openApp'
 import { signIn } from '../../../../sandbox/testing'
-import { updateList } from '../shared/updateList'
 import { customerPage } from './clients'
 
 const list = '/subShopPages/pages/customerInfor/index'
@@ -20,7 +19,6 @@ test('customers come by pages, are searched for, and all return with a reset', a
   await app.tap('搜索客户')
   await app.fill('请输入姓名', '念安')
   await app.tap('搜索')
-  await updateList.emit(undefined)
   expect(app.text()).toMatch(/客户管理\(1\)\s*苏念安\s*暂无手机号码/)
   expect(app.has('致电苏念安')).toBe(false)
   await app.tapAll('搜索客户', '重置')
