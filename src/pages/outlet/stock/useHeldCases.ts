@@ -1,13 +1,12 @@
 import { computed, shallowRef } from 'vue'
 import type { ScanRow } from '@/backend/records/outlet/stock'
 import { Failed, ignoreFailed, NoAnswer } from '@/backend/reply'
-import { useAction } from '@/composables/useAction'
 import { useWrite } from '@/composables/useWrite'
-import { ask, inform, onBackPress, onUnload, usePage, whileSending } from '@/host'
+import { inform, whileSending } from '@/host'
 import { readScanned } from '@/pages/common/links/readScanned'
-import { getters } from '@/session'
 import { looseCodes } from './looseCodes'
 import { type Holding, tell, useCaseHolding } from './useCaseHolding'
+import { useLeaving } from './useLeaving'
 
 interface Options<Case> extends Holding<Case> {
   flag: 1 | 2
@@ -24,7 +23,6 @@ export type HeldCases = Omit<ReturnType<typeof useHeldCases<ScanRow>>, 'rows' | 
 /** The cases of a form. The server holds each from its scan on; those that are not saved are let go with the page. */
 export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   const { knows, malformed, askToRemove } = options
-  const page = usePage()
   /** The newest first. */
   const rows = shallowRef<Case[]>([])
   const codes = computed(() => rows.value.map(({ code }) => code))
@@ -70,11 +68,15 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows.value = [...rows.value, ...added]
   }
 
+  /** A saved case counts as such by any `id`; the server knows it by its code. */
+  function noteIds(saved: string[]) {
+    rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
+  }
+
   /** Goes by what the record holds now: another phone may have removed cases, and a lost save may have come. */
   function keepSaved(saved: string[]) {
-    rows.value = rows.value.flatMap(row =>
-      saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row.id ? [] : row,
-    )
+    rows.value = rows.value.filter(({ id, code }) => !id || saved.includes(code))
+    noteIds(saved)
   }
 
   /** A row that looks unsaved may be in a record: by a save without an answer, or from another phone. */
@@ -121,38 +123,19 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     drop(codes.value)
   }
 
-  let left = false
-  const { act: leave } = useAction(async () => {
-    if (!(await ask({ title: '提示', text: '当前数据暂未保存，是否返回上一页' }))) return
-    try {
-      await releaseUnsaved()
-    } catch (problem) {
-      ignoreFailed(problem)
-      // Without a network the page must not become a trap.
-      const text = '没有收到答复，已扫的条码可能仍被占用。仍要返回吗？'
-      if (!(problem instanceof NoAnswer && (await ask({ title: '提示', text, confirmText: '仍要返回' }))))
-        return
-    }
-    left = true
-    page.close()
-  })
-
-  onBackPress(() => {
-    if (!unsaved().length && !session.waiting.value.length) return false
-    leave()
-    return true
-  })
-  // A link or a sign-in may close the page without asking it.
-  onUnload(async () => {
-    if (left || !getters.getToken()) return
-    await session.settle()
-    await release().catch(ignoreFailed)
+  useLeaving({
+    exist: () => Boolean(unsaved().length || session.waiting.value.length),
+    release: releaseUnsaved,
+    async releaseUnseen() {
+      await session.settle()
+      await release().catch(ignoreFailed)
+    },
   })
 
   function markSaved(saved: string[]) {
     displaced.clear()
     loose.strike(saved)
-    rows.value = rows.value.map(row => (saved.includes(row.code) ? { ...row, id: row.id ?? 1 } : row))
+    noteIds(saved)
   }
 
   return {

@@ -76,18 +76,22 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     known = await read(id).catch(ignoreFailed)
   }
 
+  /** Whether a record has these values in what the user enters, be they numbers or text. */
+  const isAlike = (record: Stored, values: object) =>
+    Object.keys(options.fields()).every(
+      name => String(Reflect.get(record, name) ?? '') === String(Reflect.get(values, name) ?? ''),
+    )
+
   const ids = async () => (await options.list()).page?.dataList?.map(record => record.id) ?? []
   /** The records that were there before this one was first sent. */
   let others: number[] | undefined
 
   function holds(record: Stored, { codes, fields }: Draft) {
     const saved = codesIn(record)
-    const isSame = ([name, value]: [string, unknown]) =>
-      String(Reflect.get(record, name) ?? '') === String(value ?? '')
     // A case is in one record only, so any of them tells the new one.
     if (!id && codes.length) return codes.some(code => saved.includes(code))
-    const hasAll = codes.every(code => saved.includes(code))
-    return hasAll && (adding || (saved.length === codes.length && Object.entries(fields).every(isSame)))
+    if (!codes.every(code => saved.includes(code))) return false
+    return adding || (saved.length === codes.length && isAlike(record, fields))
   }
 
   const keeping = useWrite<[Draft], Id, Id | undefined>({
@@ -130,18 +134,12 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   })
 
-  const fieldsIn = (record: Stored) =>
-    Object.keys(options.fields())
-      .map(name => Reflect.get(record, name))
-      .join('\n')
-
   /** A save replaces its record whole, and another phone may have changed or submitted that since it was read. */
   async function joinOthers() {
     const record = await whileSending(read(id).catch(noneIfRefused), '加载中')
     if (!record) return
     held.keepSaved(codesIn(record))
-    const isSame = !known || fieldsIn(record) === fieldsIn(known)
-    if (isPending(record) && isSame) return options.join(record)
+    if (isPending(record) && (!known || isAlike(record, known))) return options.join(record)
     stored.set(record)
     if (isPending(record)) await inform({ title: '提示', text: changedElsewhere })
     else if (!held.unsaved().length) tell('该记录已提交')
