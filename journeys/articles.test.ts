@@ -1,11 +1,6 @@
 import { expect, test } from 'vitest'
 import { clipAddress } from '../sandbox/subjects/outlet/articles/clip'
-import { control, type Phone, pickUpPhone } from './phone'
-
-async function upload({ page, tap }: Phone, tile: string, name: string, mimeType: string, buffer: Buffer) {
-  const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tap(tile)])
-  await chooser.setFiles({ name, mimeType, buffer })
-}
+import { addFiles, addPhoto, control, type Phone, pickUpPhone } from './phone'
 
 const plays = ({ screen }: Phone) =>
   expect
@@ -34,9 +29,10 @@ test('a video article is drafted, rejected, mended and approved, and another sho
   await tap('发布文章')
   await tap('发布视频')
   await control('nextCall', { path: '/upload/uploadFile.json', slow: 2000 })
-  await upload(author, '上传视频', 'wine.mp4', 'video/mp4', await clip.body())
+  const video = { name: 'wine.mp4', mimeType: 'video/mp4', buffer: await clip.body() }
+  await addFiles(page, video, () => tap('上传视频'))
   await sees(/视频正在上传... \d+%/)
-  await upload(author, '添加图片', 'cover.png', 'image/png', await page.screenshot())
+  await addPhoto(page, () => tap('添加图片'))
   await fill('填写标题会有更多赞哦', '全网最好的酒')
   await fill('请输入正文', markup)
   await tap('关联商品')

@@ -4,13 +4,9 @@ import { control, type Phone, pickUpPhone } from './phone'
 const customer = '13800000021'
 const goodsPage = (id: number) => `/packagesC/conversionDetail/main?id=${id}`
 
-async function tapAll({ tap }: Phone, ...texts: string[]) {
-  for (const text of texts) await tap(text)
-}
-
 /** Ticks a coupon in the sheet that is open, and waits for the sheet to close. */
 async function useCoupon(phone: Phone, title: string) {
-  await tapAll(phone, title, '确认')
+  await phone.tap(title, '确认')
   await phone.screen.getByText('可用优惠券').waitFor({ state: 'hidden' })
 }
 
@@ -21,11 +17,11 @@ test('two shops in one cart: coupons, points, balance and the payment sheet add 
   await control('limitBalance', { most: 300 })
   await control('fillCart', { phone: customer, lines: [{ goodsId: 501 }, { goodsId: 505 }] })
   await openAs(customer, goodsPage(511))
-  await tapAll(phone, '加入购物车', '确认')
+  await phone.tap('加入购物车', '确认')
   await sees('加入购物车成功')
 
   await open('/pages/cart/main')
-  await tapAll(phone, '100g+罐装', '250g', '确认')
+  await phone.tap('100g+罐装', '250g', '确认')
   await screen.getByText('剩余库存').waitFor({ state: 'hidden' })
   await tap('全选')
   await sees(/合计：￥324.90\+300积分/)
@@ -52,7 +48,7 @@ test('two shops in one cart: coupons, points, balance and the payment sheet add 
   await control('fillCart', { phone: customer, lines: [{ goodsId: 515, stock: 14 }, { goodsId: 502 }] })
   await open('/pages/cart/main')
   await sees('共2件宝贝')
-  await tapAll(phone, '全选', '去结算')
+  await phone.tap('全选', '去结算')
   await sees('可用余额￥700.00', '本订单将扣除您2800积分，您的积分不足', '（含运费')
   await tap('店铺优惠')
   await sees('山岚茶事九折券')
@@ -65,7 +61,7 @@ test('buying at once: too little balance is refused and mended, and a cancelled 
   const { openAs, tap, sees, putAway } = phone
   await control('setWallet', { phone: customer, balance: 50 })
   await openAs(customer, goodsPage(502))
-  await tapAll(phone, '立即购买', '确认')
+  await phone.tap('立即购买', '确认')
   await sees(/合计：￥226.00/)
   await tap('支付')
   await sees('您的余额不足')
@@ -74,7 +70,7 @@ test('buying at once: too little balance is refused and mended, and a cancelled 
   await control('limitBalance', { most: 200 })
   await tap('支付')
   await sees('-¥276.00', '订单信息已更新')
-  await tapAll(phone, '确定', '支付', '取消支付')
+  await phone.tap('确定', '支付', '取消支付')
   await sees('订单编号', '-￥200', /待付金额:\s*￥76/)
   await tap('去支付')
   await sees(/测试支付\s*￥76.00/)
@@ -87,17 +83,17 @@ test('picking up in place of post, and back: postage and address follow', async 
   const phone = await pickUpPhone()
   const { screen, openAs, sees, putAway } = phone
   await openAs('13800000001', goodsPage(503))
-  await tapAll(phone, '立即购买', '确认', '林晓棠')
+  await phone.tap('立即购买', '确认', '林晓棠')
   await screen.getByText('平江河沿').click()
   await sees('配送方式', '平江河沿', '-¥47.90')
 
-  await tapAll(phone, '配送方式', '上门自提', '确认')
+  await phone.tap('配送方式', '上门自提', '确认')
   await sees('棠溪路 88 号 F2', '-¥39.90')
   expect(await screen.getByText(/运费|平江河沿/).count()).toBe(0)
 
-  await tapAll(phone, '配送方式', '快递', '确认')
+  await phone.tap('配送方式', '快递', '确认')
   await sees('平江河沿', '-¥47.90', '（含运费￥8.00）')
-  await tapAll(phone, '支付')
+  await phone.tap('支付')
   await sees('订单编号', '平江河沿', '-￥47.9')
   await putAway()
 })

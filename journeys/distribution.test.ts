@@ -39,7 +39,7 @@ test('a customer becomes a partner, invites with a poster, and earns on the newc
     .toContain('{"superId":"122","roleId":"2"}')
   await control('joinTeam', { phone: friendsPhone, superPhone: phone, roleId: 2 })
   await friend.open('/packagesC/conversionDetail/main?id=502')
-  for (const text of ['立即购买', '确认']) await friend.tap(text)
+  await friend.tap('立即购买', '确认')
   await friend.sees('-¥276.00')
   await friend.tap('支付')
   await friend.sees('订单编号')
@@ -56,7 +56,7 @@ test('a bank account is added, and commission withdrawn with an SMS code', async
   const phone = '13800000001'
   const { screen, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   await openAs(phone, centre)
-  for (const text of ['提现', '去设置']) await tap(text)
+  await tap('提现', '去设置')
   await fill('例：中国建设银行', '江岸银行')
   await fill('请填写本人的银行卡账号', '6200000000005566')
   await fill('请填写开户人姓名', '林晓棠')
@@ -70,7 +70,7 @@ test('a bank account is added, and commission withdrawn with an SMS code', async
   const balance = await screen.getByText(/^可提现[\d.]+元$/).innerText()
   const remaining = Number(balance.replace(/[^\d.]/g, '')) - 120
   await fill('提现金额', '120')
-  for (const text of ['提交', '发送验证码']) await tap(text)
+  await tap('提交', '发送验证码')
   await sees(/秒后重新获取/)
   await fill('输入验证码', '000000')
   await tap('确定')

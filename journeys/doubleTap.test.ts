@@ -7,7 +7,7 @@ test('"+" tapped twice counts two, and a coupon’s "确认" tapped twice does n
   const { screen, thing, openAs, tap, tapTwice, sees, putAway } = await pickUpPhone()
   await control('giveVoucher', { phone: customer, vId: 24 })
   await openAs(customer, '/packagesB/diningroom-take/main?id=301&orderType=2')
-  for (const text of ['自取', '汤羹']) await tap(text)
+  await tap('自取', '汤羹')
   const more = screen.locator('article').filter({ hasText: '莼菜鱼圆汤' }).last().getByLabel('增加一件')
   await tapTwice(more)
   await sees('84')

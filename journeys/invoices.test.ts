@@ -20,7 +20,7 @@ test('a company’s title is saved, an order picked, and its invoice applied for
   await tap('取消')
   await tap('返回')
 
-  for (const text of ['商城开票', '山岚茶事', '下一步', '选择', firm]) await tap(text)
+  await tap('商城开票', '山岚茶事', '下一步', '选择', firm)
   await fill('请输入电子邮箱', 'lin@rb.example')
   await tap('提交')
   await sees('商城发票')

@@ -12,7 +12,7 @@ test('drawn until a prize, which is exchanged and shows as an order', async () =
   await tap('开始抽奖')
   await sees('奖品：头戴式降噪耳机')
 
-  for (const text of ['我知道了', '抽奖兑换', '兑奖', '立即购买', '确认', '支付']) await tap(text)
+  await tap('我知道了', '抽奖兑换', '兑奖', '立即购买', '确认', '支付')
   await sees('订单编号', '头戴式降噪耳机')
   await open('/packagesG/lotteryExchange/main')
   await sees('已兑奖')

@@ -10,7 +10,7 @@ test('from a goods widget: sorted, screened by brand, a category, the second pag
   await screen.locator('[data-kind=commodity]').first().getByText('更多').click()
   await sees('综合')
   await tap('价格')
-  for (const text of ['筛选', '岭南果园', '禾下', '确定']) await tap(text)
+  await tap('筛选', '岭南果园', '禾下', '确定')
   await sees('桂花糖小罐')
   await screen.getByText('手工橄榄皂').waitFor({ state: 'hidden' })
 

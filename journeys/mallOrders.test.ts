@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
+import { addFiles, control, pickUpPhone } from './phone'
 
 /** A customer without orders. */
 const phone = '13800000022'
@@ -68,12 +68,11 @@ test('a line is returned with two photos, taken back, returned again and agreed 
 
   async function askForRefund(photos: string[]) {
     await tap('申请退款')
-    for (const text of ['货物状态', '未收到货', '确认', '退款原因', '发错货', '确认']) await tap(text)
+    await tap('货物状态', '未收到货', '确认', '退款原因', '发错货', '确认')
     await fill('选填', '颜色不对')
     const buffer = await page.screenshot()
-    const chooser = page.waitForEvent('filechooser')
-    await tap('添加图片')
-    await (await chooser).setFiles(photos.map(name => ({ name, mimeType: 'image/png', buffer })))
+    const files = photos.map(name => ({ name, mimeType: 'image/png', buffer }))
+    await addFiles(page, files, () => tap('添加图片'))
     await sees(`(${photos.length}/6)`)
     await tap('提交')
     await sees('提交成功！', '退款申请正受理中')

@@ -114,7 +114,7 @@ test('a refund is asked with a photo, withdrawn, asked again and agreed; points 
   await tap('确认支付')
 
   await tap('申请退款')
-  for (const text of ['退款原因', '下错单', '关闭']) await tap(text)
+  await tap('退款原因', '下错单', '关闭')
   await addPhoto(page, () => tap('添加图片'))
   await tap('提交')
   await tap('退款详情')

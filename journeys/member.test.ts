@@ -12,7 +12,7 @@ test('a top-up is abandoned, then paid: balance, "me" page and records agree', a
   for (const answer of ['取消支付', '确认支付']) {
     await sees('1000.00')
     await thing('充值').first().click()
-    for (const text of ['充300元', '立即充值', '确定', answer]) await tap(text)
+    await tap('充300元', '立即充值', '确定', answer)
   }
   await sees('充值成功', '1320.00')
 

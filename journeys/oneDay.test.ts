@@ -1,7 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
-
-type Phone = Awaited<ReturnType<typeof pickUpPhone>>
+import { control, type Phone, pickUpPhone } from './phone'
 
 const customer = '13800000022'
 const manager = '13800000001'
@@ -58,11 +56,8 @@ test('after one customer’s day, wallet, coupons, records and the merchants’ 
   const { page, screen, open, openAs, tap, fill, sees, putAway } = phone
   const shows = (text: RegExp) => expect.poll(() => textOf(phone)).toMatch(text)
   const switchOn = (name: string) => screen.getByRole('switch', { name }).click()
-  async function tapAll(...texts: string[]) {
-    for (const text of texts) await tap(text)
-  }
   async function useCoupon(...texts: string[]) {
-    await tapAll(...texts)
+    await tap(...texts)
     await screen.getByText('可用优惠券').waitFor({ state: 'hidden' })
   }
 
@@ -73,11 +68,11 @@ test('after one customer’s day, wallet, coupons, records and the merchants’ 
 
   // The day begins with 200 yuan and 400 points. The top-up brings 20 yuan, 300 points and a coupon on top.
   const [before] = await Promise.all([readFigures(), openAs(customer, '/packagesA/recharge/main')])
-  await tapAll('充300元', '立即充值', '确定', '确认支付')
+  await tap('充300元', '立即充值', '确定', '确认支付')
   await sees('充值成功')
 
   await open('/pages/cart/main')
-  await tapAll('全选', '去结算')
+  await tap('全选', '去结算')
   await useCoupon('店铺优惠', '山岚茶事满100减10', '确认')
   await sees('-¥127.60', '本订单将扣除您300积分')
   await tap('支付')
@@ -98,7 +93,7 @@ test('after one customer’s day, wallet, coupons, records and the merchants’ 
   await screen.getByRole('button', { name: '购票' }).first().click()
   await tap('3排4座')
   await screen.getByRole('button', { name: '确认选座' }).click()
-  await tapAll('去支付', '确认支付')
+  await tap('去支付', '确认支付')
   await sees('购票成功')
 
   await open(`/packagesA/parkPaymenoy/main?plate=${plate}&parkId=1&type=1`)
@@ -112,13 +107,13 @@ test('after one customer’s day, wallet, coupons, records and the merchants’ 
   await tap('报名')
   await fill('请输入姓名', '方以南')
   await fill('请输入手机号', customer)
-  await tapAll('确认报名', '支付')
+  await tap('确认报名', '支付')
   await sees('待审核')
 
   // The cup goes back: its 300 points, and its share of what the order cost.
   await open('/packagesC/exchangeOrder/main')
   await screen.getByText('会员纪念杯').first().click()
-  await tapAll('申请退款', '货物状态', '未收到货', '确认', '退款原因', '质量问题', '确认')
+  await tap('申请退款', '货物状态', '未收到货', '确认', '退款原因', '质量问题', '确认')
   await sees(/9\.75/)
   const line = new URLSearchParams(page.url().split('?')[1])
   await tap('提交')

@@ -16,7 +16,7 @@ test('a plate is bound, its car paid for with coupon and balance, and the record
   await tap('完成绑定')
   await sees('1小时40分钟')
 
-  for (const text of ['支付离场', '请选择优惠券', '商场停车券', '确定']) await tap(text)
+  await tap('支付离场', '请选择优惠券', '商场停车券', '确定')
   await screen.getByText('可用优惠券').waitFor({ state: 'hidden' })
   await screen.getByRole('switch', { name: '余额' }).click()
   await sees('合计：¥5.00')
@@ -29,7 +29,7 @@ test('a plate is bound, its car paid for with coupon and balance, and the record
   await sees('榕江汇停车场', '￥11.00')
   await page.goBack()
   await open('/packagesH/invoice/main')
-  for (const text of ['停车开票', '榕江汇停车场', '下一步']) await tap(text)
+  await tap('停车开票', '榕江汇停车场', '下一步')
   await fill('请输入公司名称', '榕江贸易')
   await fill('请输入纳税人识别号', '91330100MA0000002Y')
   await fill('请输入电子邮箱', 'lin@rongjiang.example')

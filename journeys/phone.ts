@@ -64,7 +64,9 @@ export async function pickUpPhone({ another = false } = {}) {
     thing,
     open,
     dialled,
-    tap: (text: string) => thing(text).last().click(),
+    async tap(...texts: string[]) {
+      for (const text of texts) await thing(text).last().click()
+    },
     /** A double tap. With `below`, it is aimed at what the thing covers, and its second half falls when that lies open. */
     async tapTwice(target: Locator, below?: Locator) {
       await target.hover()
@@ -100,11 +102,16 @@ export async function pickUpPhone({ another = false } = {}) {
   }
 }
 
-/** Answers the file chooser that a tap opens with a picture. */
-export async function addPhoto(page: Page, tapping: () => Promise<void>) {
-  const buffer = await page.screenshot()
+type File = { name: string; mimeType: string; buffer: Buffer }
+
+/** Answers the file chooser that a tap opens. */
+export async function addFiles(page: Page, files: File | File[], tapping: () => Promise<void>) {
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tapping()])
-  await chooser.setFiles({ name: 'a.png', mimeType: 'image/png', buffer })
+  await chooser.setFiles(files)
+}
+
+export async function addPhoto(page: Page, tapping: () => Promise<void>) {
+  await addFiles(page, { name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() }, tapping)
 }
 
 async function keepLastSight(page: Page, journey: string) {

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { control, type Phone, pickUpPhone } from './phone'
+import { addPhoto, control, type Phone, pickUpPhone } from './phone'
 
 /** Puts one of the first goods into the cart and goes on to the confirmation. */
 async function fillCart({ screen, tap, sees }: Phone) {
@@ -121,9 +121,7 @@ test('a top-up shows once it is approved; a withdrawal tapped twice is one recor
   const [before = 0] = amounts(await amount.textContent())
   await tap('充值')
   await fill('请输入费用金额', '500')
-  const chooser = page.waitForEvent('filechooser')
-  await tap('添加图片')
-  await (await chooser).setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() })
+  await addPhoto(page, () => tap('添加图片'))
   await expect.poll(() => screen.locator('.photos .state').count()).toBe(0)
   await tap('提交申请')
   await sees('提交成功')
@@ -160,7 +158,7 @@ test('a new address, added on the way, goes onto the order; one out of reach is 
   await sees('请选择所在地区')
   const region = async (...names: string[]) => {
     await screen.getByPlaceholder('请选择所在地区').click()
-    for (const name of names) await tap(name)
+    await tap(...names)
   }
   await region('浙江省', '杭州市', '西湖区')
   await tap('确定')
@@ -176,7 +174,7 @@ test('a new address, added on the way, goes onto the order; one out of reach is 
   await screen.getByRole('button', { name: '编辑' }).last().click()
   await region()
   await screen.getByRole('tab', { name: '浙江省' }).click()
-  for (const name of ['西藏自治区', '拉萨市', '城关区']) await tap(name)
+  await tap('西藏自治区', '拉萨市', '城关区')
   await tap('确定')
   await sees('编辑成功', '新增收货地址')
   await tap('赵新宇')

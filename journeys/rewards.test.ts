@@ -58,7 +58,7 @@ test('a card is bought after an abandoned payment, its gift is redeemed, and a b
 
   await open('/packagesD/mamberExchange/main')
   await thing('兑奖').nth(1).click()
-  for (const text of ['立即购买', '确认', '支付']) await tap(text)
+  await tap('立即购买', '确认', '支付')
   await sees('订单编号')
   await open('/packagesD/mamberExchange/main')
   await sees(/白瓷品茗杯[^奖]*已兑奖/)

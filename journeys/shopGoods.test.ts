@@ -1,15 +1,12 @@
 import { expect, test } from 'vitest'
-import { control, pickUpPhone } from './phone'
+import { addPhoto, control, pickUpPhone } from './phone'
 
 test('goods are applied for, previewed, approved, shelved, repriced, and applied for again with nothing lost', async () => {
   const { page, screen, thing, openAs, tap, fill, sees, putAway } = await pickUpPhone()
   const card = screen.locator('.card').filter({ hasText: '桂花米酒' })
   const tapOnCard = (name: string) => card.getByRole('button', { name, exact: true }).click()
   const detail = screen.locator('.rich-text')
-  const picture = async (button: ReturnType<typeof thing>) => {
-    const [chooser] = await Promise.all([page.waitForEvent('filechooser'), button.click()])
-    await chooser.setFiles({ name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() })
-  }
+  const picture = (button: ReturnType<typeof thing>) => addPhoto(page, () => button.click())
   /** How the written detail looks on the screen. */
   async function seesDetail() {
     await detail.getByAltText('图像').waitFor()

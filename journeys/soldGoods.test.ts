@@ -45,8 +45,7 @@ test('the supplier ships; the buyer reads courier and number, and confirms', asy
 
 test('a returned line: the supplier lowers the amount and agrees, and both read the same', async () => {
   const { buyers, suppliers, findOrder } = await bothSides()
-  for (const text of ['申请退款', '货物状态', '未收到货', '确认', '退款原因', '发错货', '确认', '提交'])
-    await buyers.tap(text)
+  await buyers.tap('申请退款', '货物状态', '未收到货', '确认', '退款原因', '发错货', '确认', '提交')
   await buyers.sees('取消退款')
 
   await findOrder()

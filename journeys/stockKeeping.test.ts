@@ -26,15 +26,15 @@ test('cases are booked in with the camera, and the list, the figures and the tra
     Number.parseInt(await screen.getByRole('button', { name: '浓香白酒' }).innerText(), 10)
   const before = await inStock()
 
-  for (const text of ['采购入库', '新增商品入库', '选择入库仓库', '恒温酒窖', '请选择商品']) await tap(text)
+  await tap('采购入库', '新增商品入库', '选择入库仓库', '恒温酒窖', '请选择商品')
   await fill('请输入商品名称', '棠月')
-  for (const text of ['搜索', '棠月头曲', '扫码']) await tap(text)
+  await tap('搜索', '棠月头曲', '扫码')
   await showCode(texts[0])
   await sees('扫码结果(共1)', `【${codes[0]}】该条码已录入`)
   await page.locator('[data-sounded]').waitFor()
   await showCode(texts[1])
   await sees('扫码结果(共2)')
-  for (const text of ['确定', '保存']) await tap(text)
+  await tap('确定', '保存')
   await sees('保存成功')
   await tap('取消')
 
@@ -43,7 +43,7 @@ test('cases are booked in with the camera, and the list, the figures and the tra
   await showCode(texts[2])
   await tap('扫码')
   await sees('扫码结果(共3)')
-  for (const text of ['确定', '提交']) await tap(text)
+  await tap('确定', '提交')
   await sees('新增商品入库')
   await expect
     .poll(() => screen.locator('article').first().innerText())
@@ -51,7 +51,7 @@ test('cases are booked in with the camera, and the list, the figures and the tra
 
   await page.goBack()
   await expect.poll(inStock).toBe(before + 3)
-  for (const text of ['首页', '扫码']) await tap(text)
+  await tap('首页', '扫码')
   await sees(codes[2], '棠月头曲', '棠溪酒窖入库')
   await putAway()
 })
@@ -68,7 +68,7 @@ test('cases leave against a paid order; those that were not saved stay in stock'
     await tap('确定')
   }
   await openAs('13800000001', '/pages/index/manage')
-  for (const text of ['商品出库', '新增商品出库', '选择出库订单']) await tap(text)
+  await tap('商品出库', '新增商品出库', '选择出库订单')
   await screen.getByText(orderNum).click()
   await scan(foreign.texts[0], '不属于当前出库商品')
   await scan(texts[0], '扫码结果(共1)')

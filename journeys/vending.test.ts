@@ -9,7 +9,7 @@ test('a machine’s code is paid with coupon, points and balance, stands in its 
   await control('setWallet', { phone: customer, balance: 5, points: 300 })
   await openAs(customer, machineCode)
   await sees('¥：19.90', '可用300积分抵用3.00元', '合计：¥11.90')
-  for (const text of ['请选择优惠券', '售货机满5减2', '确认']) await tap(text)
+  await tap('请选择优惠券', '售货机满5减2', '确认')
   await screen.getByText('可用优惠券').waitFor({ state: 'hidden' })
   await sees('合计：¥9.90')
   await tap('去支付')
