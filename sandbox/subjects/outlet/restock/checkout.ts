@@ -5,7 +5,7 @@ import { place } from '../../common/orders/paying'
 import { realPrice } from '../../common/orders/record'
 import { signedIn } from '../../common/people/accounts'
 import { chosenReceiver } from '../../common/people/addresses'
-import { amountIn } from '../../common/people/wallet'
+import { purseOf } from '../../common/people/wallet'
 import { cartOf, checkSale, quantityIn, removeLines } from './cart'
 import { chain, findSku } from './catalogue'
 import { purchaseDraft } from './orderKind'
@@ -16,8 +16,8 @@ import { classes } from './wines'
 
 /** What the order may take: a flag of 2 opens a pot. */
 function purseFor(call: Call) {
-  const { id } = signedIn(call)
-  return eachPot(pot => (number(call.params[pots[pot].flag]) === 2 ? amountIn(id, pot) : 0))
+  const purse = purseOf(signedIn(call).id)
+  return eachPot(pot => (number(call.params[pots[pot].flag]) === 2 ? purse[pot] : 0))
 }
 
 export const handlers: Handlers = {
