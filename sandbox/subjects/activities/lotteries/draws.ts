@@ -11,7 +11,7 @@ import {
   refuse,
   text,
 } from '../../../core'
-import { offerOf } from '../../common/coupons/vouchers'
+import { isOnHand, offerOf } from '../../common/coupons/vouchers'
 import { signedIn } from '../../common/people/accounts'
 import { passerBy, personOf } from '../../common/people/passersBy'
 import { type Lottery, lotteries, lotteryRow } from './lotteries'
@@ -52,7 +52,7 @@ function prizeView(prize: Prize) {
 const rules = `<p>1. 绑定手机号的会员均可参加，奖品数量有限，抽完为止。</p><p>2. 优惠券和积分即时到账。</p><p>3. 商品和菜品请在${daysToRedeem}天内到“抽奖兑换”领取，运费和打包费自理，逾期失效。</p>`
 
 const isInStock = ({ kind, what, stock }: Prize) =>
-  stock > 0 && (kind !== 'coupon' || offerOf(what).remanent > 0)
+  stock > 0 && (kind !== 'coupon' || isOnHand(offerOf(what)))
 
 function nextPrize({ id }: Lottery) {
   const place = decided().findIndex(({ lotteryId }) => lotteryId === id)

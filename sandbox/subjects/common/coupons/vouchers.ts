@@ -121,6 +121,9 @@ export function worth(chosen: Voucher[], amount: number, where?: { scope: Scope;
   )
 }
 
+/** Whether a copy can still be handed out. */
+export const isOnHand = ({ remanent, end }: Offer) => remanent > 0 && end > now()
+
 /** Hands out one copy, however many the user has. */
 export function giveVoucher(userId: number, offer: Offer) {
   if (offer.end < now()) refuse('优惠券已过期')

@@ -1,6 +1,6 @@
 import { type Controls, fen, type Handlers, number, part, refuse } from '../../../core'
 import { cinemaOf } from '../../cinema/shows/cinemas'
-import { giveVoucher, offerOf } from '../../common/coupons/vouchers'
+import { giveVoucher, isOnHand, offerOf } from '../../common/coupons/vouchers'
 import { signedIn } from '../../common/people/accounts'
 import { move } from '../../common/people/wallet'
 import { paymentSheet } from '../../common/world/payments'
@@ -35,7 +35,7 @@ const platformNotes =
 
 const packagesOf = (cinemaId: unknown) => packages().filter(one => (one.cinemaId ?? 0) === number(cinemaId))
 
-const offersWith = ({ offerIds = [] }: Package) => offerIds.map(offerOf).filter(offer => offer.remanent)
+const offersWith = ({ offerIds = [] }: Package) => offerIds.map(offerOf).filter(isOnHand)
 
 const packageView = (one: Package) => ({
   id: one.id,

@@ -14,7 +14,7 @@ import {
   type Samples,
   sum,
 } from '../../../core'
-import { giveVoucher, offerOf, voucherView } from '../../common/coupons/vouchers'
+import { giveVoucher, isOnHand, offerOf, voucherView } from '../../common/coupons/vouchers'
 import { accountIn, customerPhone, signedIn } from '../../common/people/accounts'
 import { move, movementsOf } from '../../common/people/wallet'
 
@@ -62,7 +62,7 @@ export const handlers: Handlers = {
       return { jifen, userVoucherList: null }
     }
     move(id, 'points', jifen + bonus, names.seventh)
-    const offers = seventhDayOffers.map(offerOf).filter(({ remanent, end }) => remanent && end > now())
+    const offers = seventhDayOffers.map(offerOf).filter(isOnHand)
     return { jifen, userVoucherList: offers.map(offer => voucherView(giveVoucher(id, offer))) }
   },
   '/usersign/getUserSignList.json'(call) {

@@ -1,7 +1,7 @@
 /** The invitation campaign, and what it gives to a newcomer and to the friend who brought them. */
 import { awardTypes, type InviteAward, outcomes } from '../../../../src/backend/records/member/invitations'
 import { type Controls, fen, type Handlers, moment, now, number, part } from '../../../core'
-import { giveVoucher, offerOf, voucherView } from '../../common/coupons/vouchers'
+import { giveVoucher, isOnHand, offerOf, voucherView } from '../../common/coupons/vouchers'
 import { move } from '../../common/people/wallet'
 
 export const campaign = part(() => ({ runs: true, awardType: Number(awardTypes.points) }))
@@ -16,7 +16,7 @@ const rules = `<ol>
 <li>奖励即时到账，数量有限，先到先得。</li>
 </ol>`
 
-/** Credits the campaign's prize. */
+/** Credits the campaign's prize, as long as there are any. */
 export function award(userId: number): InviteAward {
   const { awardType } = campaign()
   const createTime = moment(now())
@@ -29,8 +29,9 @@ export function award(userId: number): InviteAward {
     move(userId, 'balance', fen(prizes.yuan), recordedAs, { isGift: true })
     return { ...won, reward: prizes.yuan }
   }
-  if (awardType === awardTypes.voucher)
-    return { ...won, voucher: voucherView(giveVoucher(userId, offerOf(prizes.offerId))) }
+  const offer = offerOf(prizes.offerId)
+  if (awardType === awardTypes.voucher && isOnHand(offer))
+    return { ...won, voucher: voucherView(giveVoucher(userId, offer)) }
   return { type: outcomes.missed, createTime }
 }
 

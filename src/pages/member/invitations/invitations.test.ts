@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { commit } from '@/session'
 import { control, openApp } from '@/testing/openApp'
+import { offerOf } from '../../../../sandbox/subjects/common/coupons/vouchers'
 
 const inviter = '13800000021'
 const friend = '13800000022'
@@ -32,6 +33,14 @@ test.each([
   expect([app.has(text), app.has('去查看')]).toEqual([true, false])
   await app.tap('我也要玩')
   expect(app.has('长按保存图片')).toBe(true)
+})
+
+test('a friend gets the last coupon, though none is left for who invited them', async () => {
+  const before = async () => {
+    await control('setInviteCampaign', { awardType: 3 })
+    offerOf(31).remanent = 1
+  }
+  expect((await openApp(landing, { phone: friend, before })).has('去查看')).toBe(true)
 })
 
 test('a gift whose answer was lost stays closed, and is credited once when it is opened again', async () => {
