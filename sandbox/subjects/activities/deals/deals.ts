@@ -1,13 +1,11 @@
 /** Flash sales and group buys as widgets list them, at the prices of the goods' own pages. */
 import type { FlashSaleRow, GroupBuyRow } from '../../../../src/backend/records/common/deals'
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import { dice, number, text, yuan } from '../../../core'
 import { skuIn } from '../../common/goods/variants'
 import { groupOfferOn } from '../../common/groupBuys/groups'
 import { dishes } from '../../common/meals/dishes'
 import { saving, unitsSold, wares } from '../../mall/goods/goods'
-
-const mallGoods = 1
-const dish = 2
 
 /** All goods of the sale are in every slot, and each slot puts others first. */
 export function flashSales(slotStart: unknown, status: unknown) {
@@ -19,7 +17,7 @@ export function flashSales(slotStart: unknown, status: unknown) {
     return {
       goodsId: ware.id,
       shopId: ware.shopId,
-      goodsType: mallGoods,
+      goodsType: goodsSources.mall,
       goodsName: ware.name,
       goodsDesc: ware.goodsDesc,
       goodsLables: '限时折扣|正品保障',
@@ -37,8 +35,8 @@ export function groupBuys() {
   const candidates = [
     ...wares()
       .toReversed()
-      .map(ware => ({ ...ware, goodsType: mallGoods })),
-    ...dishes().map(one => ({ ...one, goodsDesc: one.summary, goodsType: dish })),
+      .map(ware => ({ ...ware, goodsType: goodsSources.mall })),
+    ...dishes().map(one => ({ ...one, goodsDesc: one.summary, goodsType: goodsSources.dish })),
   ]
   return candidates.flatMap((goods): (GroupBuyRow & { shopId: number })[] => {
     const offer = groupOfferOn(goods)

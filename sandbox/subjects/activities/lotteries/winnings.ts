@@ -1,5 +1,6 @@
 /** What users have won. Goods and dishes wait as gifts; coupons and points are credited at once. */
 import { type WinningRecord, winningStatus } from '../../../../src/backend/records/activities/lotteries'
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import { daysAgo, type Handlers, moment, newId, page, part } from '../../../core'
 import { giveVoucher, offerOf } from '../../common/coupons/vouchers'
 import { dishes } from '../../common/meals/dishes'
@@ -48,7 +49,7 @@ function giftRecord(gift: Gift): WinningRecord {
   return {
     id,
     goodsId,
-    goodsType: isDish ? 2 : 1,
+    goodsType: isDish ? goodsSources.dish : goodsSources.mall,
     prizeName: giftGoods(goodsId).name,
     endTime: end && `${moment(end)}.0`,
     status: statusOf(gift),

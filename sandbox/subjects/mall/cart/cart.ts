@@ -16,8 +16,8 @@ import { mallOf, sellerOf, shopOf } from '../../common/malls/shops'
 import { type Wish, wishesIn } from '../../common/orders/making'
 import { accountIn, signedIn } from '../../common/people/accounts'
 import { quantityIn } from '../../outlet/restock/cart'
-import { discounted, memberSaving, pricingView } from '../checkout/promotions'
-import { findWare, saving, toldPrice, unitsSold, type Ware } from '../goods/goods'
+import { discounted, pricingView, reductionOn } from '../checkout/promotions'
+import { findWare, toldPrice, unitsSold, type Ware } from '../goods/goods'
 
 interface Line extends Required<Wish> {
   id: number
@@ -76,13 +76,12 @@ function add(userId: number, wish: Required<Wish>) {
 }
 
 function priceTag(ware: Ware, sku: Sku) {
-  const sale = saving(ware, sku)
-  const member = memberSaving(ware, sku)
+  const { off, goodsType } = reductionOn(ware, sku)
   return {
     price: toldPrice(sku.price),
     point: ware.point,
-    discountPrice: toldPrice(sku.price - sale - member),
-    goodsType: sale ? 3 : member ? 2 : 1,
+    discountPrice: toldPrice(sku.price - off),
+    goodsType,
   }
 }
 

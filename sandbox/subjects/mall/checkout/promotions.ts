@@ -1,4 +1,5 @@
 /** What the suppliers take off by themselves, before any coupon. Amounts are fen. */
+import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { fen, sum, yuan } from '../../../core'
 import type { Sku } from '../../common/goods/variants'
 import type { Wish } from '../../common/orders/making'
@@ -13,8 +14,16 @@ const spendAndSave: Record<number, { from: number; off: number }> = {
   404: { from: 99, off: 10 },
 }
 
-export const memberSaving = ({ id }: Ware, { price }: Sku) =>
+const memberSaving = ({ id }: Ware, { price }: Sku) =>
   price - Math.round((price * (memberRates[id] ?? 10)) / 10)
+
+/** What comes off one unit, and the terms on which that sells it. */
+export function reductionOn(ware: Ware, sku: Sku) {
+  const sale = saving(ware, sku)
+  const member = memberSaving(ware, sku)
+  const goodsType = member ? goodsTypes.forMembers : goodsTypes.usual
+  return { sale, member, off: sale + member, goodsType: sale ? goodsTypes.discounted : goodsType }
+}
 
 export function spendingOffers(shopId: number) {
   const rule = spendAndSave[shopId]
@@ -34,9 +43,15 @@ export function promotionsOf({ id, shopId }: Ware) {
 export function discounted<Wanted extends Wish>(wishes: Wanted[]) {
   const lines = wishes.map(wish => {
     const { ware, sku } = findWare(wish.goodsId, wish.skuId)
-    const member = memberSaving(ware, sku) * wish.stock
-    const sale = saving(ware, sku) * wish.stock
-    return { ...wish, ware, sku, member, sale, cost: sku.price * wish.stock - member - sale }
+    const { member, sale, off } = reductionOn(ware, sku)
+    return {
+      ...wish,
+      ware,
+      sku,
+      member: member * wish.stock,
+      sale: sale * wish.stock,
+      cost: (sku.price - off) * wish.stock,
+    }
   })
   return lines.map((line, place) => {
     const { shopId } = line.ware

@@ -5,13 +5,13 @@ import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
 import { orders } from '../../common/orders/ledger'
 import type { Wish } from '../../common/orders/making'
 import { type Item, isClosed } from '../../common/orders/record'
-import { wareRows } from './wares'
+import { goodsKinds, wareRows } from './wares'
 
 /** The goods of the mall's suppliers. */
 export const wares = part(() =>
   [...wareRows, ...dealWares].map(row => ({
     point: 0,
-    goodsKind: 1,
+    goodsKind: goodsKinds.posted,
     emsType: '1,2',
     ...row,
     ...variantsOf(row, nth => row.stocks?.[nth] ?? 100),
@@ -52,7 +52,7 @@ export function wareLine({ goodsId, skuId, stock }: Wish): Item {
     price: sku.price,
     stock,
     service: ware.service ? 'open' : undefined,
-    isCode: ware.goodsKind === 3,
+    isCode: ware.goodsKind === goodsKinds.code,
   }
 }
 

@@ -1,4 +1,6 @@
-import { fen, sum, text, yuan } from '../../../core'
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
+import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
+import { sum, text, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { type Sku, skuIn } from '../../common/goods/variants'
 import { groupOfferOn } from '../../common/groupBuys/groups'
@@ -6,13 +8,15 @@ import { mallOf, sellerOf, shopOf } from '../../common/malls/shops'
 import { visitor } from '../../common/people/accounts'
 import { favouriteMarks } from '../../common/people/favourites'
 import { cartCount } from '../cart/cart'
-import { memberSaving, promotionsOf } from '../checkout/promotions'
+import { promotionsOf, reductionOn } from '../checkout/promotions'
 import { reviewsOf } from '../reviews/reviews'
-import { discountEndOf, saving, toldPrice, unitsSold, type Ware, wares } from './goods'
+import { discountEndOf, toldPrice, unitsSold, type Ware, wares } from './goods'
+import { isPostFree } from './goodsRows'
 import { posterOf } from './posters'
+import { goodsKinds } from './wares'
 
-export function priceTag(ware: Ware, sku: Sku) {
-  const off = saving(ware, sku) + memberSaving(ware, sku)
+function priceTag(ware: Ware, sku: Sku) {
+  const { off } = reductionOn(ware, sku)
   return {
     price: toldPrice(sku.price),
     discountPrice: toldPrice(sku.price - off),
@@ -32,14 +36,12 @@ const giftTag = (_: Ware, sku: Sku) => ({
 const introduction = ({ name, goodsDesc, headImgUrl }: Ware) =>
   `<h3>${name}</h3><p>${goodsDesc}。</p><img src="${headImgUrl}" alt=""><p>如有破损，签收后七天内可申请退款。</p>`
 
-const favouriteGoods = 2
-
 knowsGoods((id, call) => {
   const ware = wares().find(one => one.id === id)
   if (!ware) return undefined
   const { name, goodsDesc, headImgUrl, goodsKind, emsType, shopId, keyList, skuList } = ware
   const { shopName, shopImg, shopAddr, servicePhone } = sellerOf(shopId)
-  const { marketId, postage = 0, postFreeFrom = Infinity } = shopOf(shopId)
+  const { marketId, postage = 0, postFreeFrom } = shopOf(shopId)
   const mall = mallOf(marketId)
   const user = visitor(call)
   const first = skuIn(ware, 0)
@@ -48,8 +50,9 @@ knowsGoods((id, call) => {
   const point = isGift ? 0 : ware.point
   const { goodsDiscount, fullMinusFlag } = promotionsOf(ware)
   const reviews = reviewsOf(id)
-  const isDiscounted = !isGift && saving(ware, first) > 0
-  const postPrice = goodsKind === 1 && first.price < fen(postFreeFrom) ? postage : 0
+  const goodsType = isGift ? goodsTypes.usual : reductionOn(ware, first).goodsType
+  const isDiscounted = goodsType === goodsTypes.discounted
+  const postPrice = goodsKind === goodsKinds.posted && !isPostFree(ware) ? postage : 0
   return {
     goods: {
       id,
@@ -63,12 +66,12 @@ knowsGoods((id, call) => {
       postPrice,
       ...tag(ware, first),
       price: yuan(isGift ? 0 : first.price),
-      ...favouriteMarks(call, favouriteGoods, id),
+      ...favouriteMarks(call, favouriteTypes.goods, id),
       jifen: point,
       stock: sum(skuList, ({ stock }) => stock),
       sellCount: unitsSold(id),
       status: ware.offSale ? 2 : 1,
-      goodsType: isDiscounted ? 3 : goodsDiscount ? 2 : 1,
+      goodsType,
       endTimeStamp: isDiscounted ? Math.floor(discountEndOf(ware) / 1000) : null,
       goodsLables: isDiscounted ? '限时折扣|正品保障' : '正品保障',
       buyNum: ware.buyNum ?? 0,

@@ -1,8 +1,9 @@
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import { dice, fen, number, ownFirst, yuan } from '../../../core'
 import { skuIn } from '../../common/goods/variants'
 import { mallOf, shopOf } from '../../common/malls/shops'
-import { memberSaving, promotionsOf } from '../checkout/promotions'
-import { saving, unitsSold, type Ware, wares } from './goods'
+import { promotionsOf, reductionOn } from '../checkout/promotions'
+import { unitsSold, type Ware, wares } from './goods'
 
 /** Suppliers send anywhere, so every mall offers all goods: those of its own shops first. */
 export function goodsOfMall(marketId: unknown) {
@@ -23,8 +24,7 @@ export const soldEarlier = ({ id }: Ware) => 12 + dice(`sold ${id}`)(900)
 export function goodsRow(ware: Ware) {
   const { id, name, goodsDesc, headImgUrl, point } = ware
   const first = skuIn(ware, 0)
-  const sale = saving(ware, first)
-  const member = memberSaving(ware, first)
+  const { sale, off, goodsType } = reductionOn(ware, first)
   const lables = [sale && '限时折扣', isFeatured(ware) && '精选', isPostFree(ware) && '包邮']
     .filter(Boolean)
     .join('|')
@@ -41,10 +41,10 @@ export function goodsRow(ware: Ware) {
     city: mallOf(shopOf(ware.shopId).marketId).city,
     jifen: point,
     price: yuan(first.price),
-    discountPrice: yuan(first.price - sale - member),
+    discountPrice: yuan(first.price - off),
     priceDraw: isFeatured(ware) && !point ? Math.ceil(yuan(first.price) * 1.2) : 0,
-    goodsType: sale ? 3 : member ? 2 : 1,
-    goodsType2: 1,
+    goodsType,
+    goodsType2: goodsSources.mall,
     skuList: ware.skuList.map(({ id, attrVal, price }) => ({ id, attrVal, point, price: yuan(price) })),
   }
 }

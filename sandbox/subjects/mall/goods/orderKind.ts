@@ -11,6 +11,7 @@ import { firstReceiver } from '../../common/people/addressBook'
 import { homeOf } from '../../common/people/passersBy'
 import { beforePaying } from '../checkout/means'
 import { findWare, saving, wareLine, wares } from './goods'
+import { goodsKinds } from './wares'
 
 const { unpaid, paid, shipped, done, verified, cancelled, refunding, refunded } = orderStatus
 
@@ -19,7 +20,7 @@ const wareOf = ({ goodsId, skuId }: Pick<Wish, 'goodsId' | 'skuId'>) => findWare
 /** What a supplier asks for posting these lines; what isn't sent costs none. */
 export function postageFor(shopId: number, lines: Item[]) {
   const { postage = 0, postFreeFrom = Infinity } = shopOf(shopId)
-  const isSent = lines.some(line => wareOf(line).ware.goodsKind === 1)
+  const isSent = lines.some(line => wareOf(line).ware.goodsKind === goodsKinds.posted)
   return isSent && costOf(lines) < fen(postFreeFrom) ? fen(postage) : 0
 }
 
@@ -30,7 +31,7 @@ export function goodsDraft(wishes: Wish[], delivery: 1 | 2 = 1): Draft {
   if (!shopId || another) refuse('一笔订单只能购买一家店铺的商品')
   const lines = wishes.map(wareLine)
   const goodsKind = Math.min(...chosen.map(({ ware }) => ware.goodsKind))
-  const selfTaking = { 1: delivery, 2: 2 }[goodsKind] ?? 0
+  const selfTaking = { [goodsKinds.posted]: delivery, [goodsKinds.atShop]: 2 }[goodsKind] ?? 0
   return {
     shopId,
     lines,
@@ -71,7 +72,7 @@ const ofKnown = () =>
 
 function ofPassersBy(shopId: number) {
   const choice = wares().filter(
-    one => one.shopId === shopId && one.goodsKind === 1 && !one.offSale && !one.point,
+    one => one.shopId === shopId && one.goodsKind === goodsKinds.posted && !one.offSale && !one.point,
   )
   const staff = staffOf(shopId)
   return dailyTrade(20_000 + (shopId - 400) * 1000).map(({ id, daysBack, roll, userId, createTime }) => {

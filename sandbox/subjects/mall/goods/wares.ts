@@ -1,5 +1,8 @@
 import type { Variants } from '../../common/goods/variants'
 
+/** How goods reach the buyer: posted or picked up, taken at the shop, or sent as a code. */
+export const goodsKinds = { posted: 1, atShop: 2, code: 3 }
+
 /** One row for each goods of the mall's suppliers; prices are yuan. */
 export interface WareRow {
   id: number
@@ -14,7 +17,7 @@ export interface WareRow {
   variants?: Variants
   /** Of each variant in turn; the others have 100. */
   stocks?: number[]
-  /** 1 posted or picked up, 2 taken at the shop, 3 sent as a code. */
+  /** One of `goodsKinds`; by default it is posted. */
   goodsKind?: number
   /** "1" by post, "2" picked up; both unless it is said. */
   emsType?: string
@@ -68,9 +71,16 @@ const shelves: Record<number, Row[]> = {
       '双人茶席体验',
       '到店出示服务码，约 90 分钟',
       158,
-      { goodsKind: 2, emsType: '2', service: true },
+      { goodsKind: goodsKinds.atShop, emsType: '2', service: true },
     ],
-    [507, 'ticket ribbon', '山岚电子礼品卡', '付款后发放兑换码', 100, { goodsKind: 3, emsType: '3' }],
+    [
+      507,
+      'ticket ribbon',
+      '山岚电子礼品卡',
+      '付款后发放兑换码',
+      100,
+      { goodsKind: goodsKinds.code, emsType: '3' },
+    ],
     [508, 'fallen-leaf', '去年的秋茶', '已售完，来年再见', 60, { offSale: true }],
   ],
   402: [

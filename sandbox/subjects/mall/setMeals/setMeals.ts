@@ -1,4 +1,5 @@
 /** Goods or dishes of one shop that cost less together, whichever of their variants are chosen. */
+import { goodsSources } from '../../../../src/backend/records/common/goodsCodes'
 import { fen, type Handlers, number, refuse, sum, yuan } from '../../../core'
 import type { Sku } from '../../common/goods/variants'
 import { mallOf, sellerOf, shopOf } from '../../common/malls/shops'
@@ -9,8 +10,7 @@ import { costOf } from '../../common/orders/record'
 import { findWare, type Ware, wareLine } from '../goods/goods'
 import { goodsDraft } from '../goods/orderKind'
 
-const ofGoods = 1
-const ofDishes = 2
+const { mall: ofGoods, dish: ofDishes } = goodsSources
 
 /** `off` is what it saves, in yuan. */
 const setMeals = [

@@ -1,3 +1,4 @@
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
 import { type Call, daysAgo, dice, moment, type Samples, sum } from '../../../core'
 import type { Listed } from '../../common/malls/directory'
 import { shopRow } from '../../common/malls/shopLists'
@@ -5,8 +6,6 @@ import { orders } from '../../common/orders/ledger'
 import { customerPhone } from '../../common/people/accounts'
 import { favouriteMarks } from '../../common/people/favourites'
 import type { ShopScores } from '../reviews/reviews'
-
-const favouriteType = 5
 
 /** How many reviews the shop's standing in the lists counts for, beside those that are written here. */
 const earlierReviews = 20
@@ -29,7 +28,7 @@ function ratingsOf(shop: Listed) {
 
 /** What a supplier's own pages tell beyond its row. */
 export function supplierDetails(call: Call, shop: Listed) {
-  const { storeFlag, storeId } = favouriteMarks(call, favouriteType, shop.id)
+  const { storeFlag, storeId } = favouriteMarks(call, favouriteTypes.supplier, shop.id)
   return {
     ...ratingsOf(shop),
     storeFlag1: storeFlag,

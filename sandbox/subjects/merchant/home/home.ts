@@ -1,4 +1,5 @@
 /** What a restaurant's or a supplier's workbench shows and switches. */
+import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import type { OrderingFlags } from '../../../../src/backend/records/common/shops'
 import { codeAddress, webAddress } from '../../../codes'
@@ -87,7 +88,7 @@ export const handlers: Handlers = {
     const shop = shopOf(listed.id)
     const isRestaurant = shop.type === shopTypes.restaurant
     const details = isRestaurant
-      ? { ...restaurantDetails(shop.id), ...favouriteMarks(call, 3, shop.id) }
+      ? { ...restaurantDetails(shop.id), ...favouriteMarks(call, favouriteTypes.restaurant, shop.id) }
       : supplierDetails(call, listed)
     return { shop: { ...shopDetails(listed), ...shopView(shop), ...details } }
   },

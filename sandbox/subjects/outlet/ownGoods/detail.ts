@@ -1,3 +1,4 @@
+import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { refuse, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { signedIn } from '../../common/people/accounts'
@@ -30,7 +31,7 @@ knowsGoods((id, call) => {
       priceDraw: skuList[0]?.underlinedPrice,
       // Here "off the shelf" is 2, as on every goods page; the lists say 0.
       status: goods.status === 1 ? 1 : 2,
-      goodsType: 1,
+      goodsType: goodsTypes.usual,
       goodsKind: 1,
       containErrandExpenses: goods.containErrandExpenses ? '1' : '0',
       errandExpensesUpperLimit: yuan(goods.errandExpensesUpperLimit),

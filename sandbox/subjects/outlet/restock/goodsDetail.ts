@@ -1,3 +1,4 @@
+import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { at, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { chain, discountOf, type Goods, goodsList, priceTag } from './catalogue'
@@ -30,7 +31,7 @@ knowsGoods(id => {
       priceDraw,
       status: statusOf(goods),
       reviewStatus: goods.offSale ? 2 : 1,
-      goodsType: discount ? 3 : 1,
+      goodsType: discount ? goodsTypes.discounted : goodsTypes.usual,
       endTimeStamp: discount && Math.floor(goods.discountEnd / 1000),
       goodsKind: 1,
       emsType: '1',
