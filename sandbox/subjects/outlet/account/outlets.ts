@@ -42,6 +42,15 @@ export const outlets = part(() =>
 export const outletOf = (marketId: unknown) =>
   outlets().find(({ id }) => id === number(marketId)) ?? refuse('该账号还没有开通门店')
 
+/** An outlet's goods, sales and stock go by the id of its shop. */
+export const shopIdOf = (outletId: number) => 200 + outletId
+export const outletOfShop = (shopId: unknown) => outletOf(number(shopId) - 200)
+
+/** The shops that have goods and sales; the last outlet has only just opened. */
+export const tradingShops = [201, 202, 203, 204, 205, 206]
+
+export const placeOf = ({ id }: Outlet) => at(places, id - 1)
+
 export const panelTitle = '门店'
 
 export const handlers: Handlers = {
@@ -51,8 +60,9 @@ export const handlers: Handlers = {
     // Where an id names both, the outlet's people, who ask with their token, get the outlet, and others the mall.
     const visitsMall = mallIds.includes(asked) && visitor(call)?.marketId !== asked
     if (visitsMall || asked > outlets().length) return { market: mallView(asked) }
-    const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outletOf(asked)
-    const { address: addr, latitude: lat, longitude: lon, city } = at(places, id - 1)
+    const outlet = outletOf(asked)
+    const { id, type, policyFlag, shopName: name, shopLog: logoImg } = outlet
+    const { address: addr, latitude: lat, longitude: lon, city } = placeOf(outlet)
     return { market: { id, type, policyFlag, name, logoImg, addr, lat, lon, city } }
   },
 }

@@ -12,8 +12,8 @@ import {
   part,
   refuse,
 } from '../../../core'
-import { byPhone, demoPhone, signedIn } from '../../common/people/accounts'
-import { outletOf } from '../account/outlets'
+import { accountIn, demoPhone, signedIn } from '../../common/people/accounts'
+import { outletOf, shopIdOf } from '../account/outlets'
 import { goodsList } from '../restock/catalogue'
 import { codesIn, findCase, stockOuts } from '../stock/books'
 
@@ -45,7 +45,7 @@ const rows: [marketId: number, status: AfterSale['status'], description: string]
 /** Every second customer names the case, as long as the shop has delivered any. */
 const caseFor = (marketId: number, age: number) =>
   stockOuts()
-    .filter(({ shopId }) => shopId === 200 + marketId)
+    .filter(({ shopId }) => shopId === shopIdOf(marketId))
     .flatMap(codesIn)[age / 2] ?? ''
 
 const photo = (id: number) => `/oss/static/goods/${id}.png`
@@ -110,7 +110,7 @@ export const handlers: Handlers = {
   },
 }
 
-const shopOf = (phone: unknown) => outletOf((byPhone(phone) ?? refuse('没有这个账号')).marketId).id
+const outletIn = ({ params }: Call) => outletOf(accountIn(params).marketId).id
 
 export const panelTitle = '售后'
 
@@ -119,11 +119,11 @@ export const controls: Controls = {
     label: '顾客申请售后',
     about: '顾客向这家门店提交一个售后',
     example: { phone: demoPhone },
-    run({ params }) {
+    run(call) {
       const id = newId()
       requests().unshift({
         id,
-        marketId: shopOf(params.phone),
+        marketId: outletIn(call),
         status: 1,
         phone: '13900001000',
         boxCode: '',
@@ -139,9 +139,9 @@ export const controls: Controls = {
     label: '办结售后',
     about: '办结这家门店最新的一个售后；勾上 cancelled 即顾客撤销',
     example: { phone: demoPhone },
-    run({ params }) {
-      const one = requestsOf(shopOf(params.phone)).find(isOpen) ?? refuse('没有待处理的售后')
-      one.status = params.cancelled ? 4 : 3
+    run(call) {
+      const one = requestsOf(outletIn(call)).find(isOpen) ?? refuse('没有待处理的售后')
+      one.status = call.params.cancelled ? 4 : 3
     },
   },
 }

@@ -1,5 +1,6 @@
 import { dice, fen, number, part } from '../../../core'
 import { picture } from '../../../picture'
+import { tradingShops } from '../account/outlets'
 import { type Goods, goodsList } from '../restock/catalogue'
 import { classes } from '../restock/wines'
 
@@ -45,9 +46,6 @@ export interface ShopGoods {
 export const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.approved
 
 export const goodsCodeOf = (goodsId: number) => `SP${String(goodsId).padStart(6, '0')}`
-
-/** The last outlet has only just opened, and has no goods. */
-const stocked = [201, 202, 203, 204, 205, 206]
 
 type Seed = Pick<ShopGoods, 'name' | 'catalogId' | 'catalogName' | 'headImgList'> & Partial<ShopGoods>
 
@@ -144,7 +142,7 @@ const ownGoods = (shopId: number) =>
 /** The goods of all shops, in the order in which they are listed. */
 export const shopGoods = part(() => {
   const wines = goodsList().filter(({ classifyFlag }) => classifyFlag === classes.main)
-  return stocked.flatMap(shopId => [...ownGoods(shopId), ...wines.map(wine => chainWine(shopId, wine))])
+  return tradingShops.flatMap(shopId => [...ownGoods(shopId), ...wines.map(wine => chainWine(shopId, wine))])
 })
 
 export const goodsOfShop = (shopId: unknown) => shopGoods().filter(goods => goods.shopId === number(shopId))

@@ -1,13 +1,12 @@
 /** Wine that an outlet sells to consumers ("sale") or delivers to shops downstream ("delivery"). */
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
-import { dice, now, number, text } from '../../../core'
+import { dice, now, number } from '../../../core'
 import { goodsOrders } from '../../common/orders/goodsOrders'
 import { type Draft, defineKind, type Kind } from '../../common/orders/kind'
 import { hoursAfter, newOrder, wishesIn } from '../../common/orders/making'
 import { costOf, type Item, type Order } from '../../common/orders/record'
 import { homeOf, passerBy } from '../../common/people/passersBy'
-import { places } from '../../common/world/places'
-import { outletOf } from '../account/outlets'
+import { outletOfShop, placeOf, tradingShops } from '../account/outlets'
 import { goodsCodeOf } from '../ownGoods/records'
 import { postage } from '../restock/pricing'
 import { someWines, usualWine, wishedWine } from '../restock/wineLines'
@@ -15,8 +14,6 @@ import { classes } from '../restock/wines'
 
 /** For so many days the shops have sold to others. */
 export const salesDays = 45
-
-const trading = [201, 202, 203, 204, 205, 206]
 
 const channels = ['xcx', 'app', 'sy'] as const
 
@@ -47,15 +44,18 @@ function seeded(kind: string, shopId: number, daysBack: number, nth: number) {
 }
 
 const everyDay = <T>(of: (shopId: number, daysBack: number) => T[]) =>
-  trading.flatMap(shopId => Array.from({ length: salesDays }, (_, daysBack) => of(shopId, daysBack)).flat())
+  tradingShops.flatMap(shopId =>
+    Array.from({ length: salesDays }, (_, daysBack) => of(shopId, daysBack)).flat(),
+  )
 
 const byOutlet: Omit<Kind, 'letters' | 'seed'> = {
   ...goodsOrders,
   spentAs: '购物消费',
   minutesToPay: 30,
   seller({ shopId }) {
-    const { id, shopName, shopLog, servicePhone } = outletOf(shopId - 200)
-    return { shopName, shopImg: shopLog, servicePhone, shopAddr: text(places[id - 1]?.address) }
+    const outlet = outletOfShop(shopId)
+    const { shopName, shopLog: shopImg, servicePhone } = outlet
+    return { shopName, shopImg, servicePhone, shopAddr: placeOf(outlet).address }
   },
   draft: (params, userId) =>
     saleDraft(number(params.shopId) || 201, userId, wishesIn(params, usualWine()).map(wishedWine)),

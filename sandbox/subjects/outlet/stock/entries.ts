@@ -1,7 +1,7 @@
 /** What stock-in and stock-out share. */
 import { type Call, type Handlers, now, number, page, refuse, sum, text } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
-import { outletOf } from '../account/outlets'
+import { outletOfShop, shopIdOf } from '../account/outlets'
 import { goodsCodeOf, goodsOfShop } from '../ownGoods/records'
 import { type Case, caseOf, codesIn, type Entry, findCase, stockInOf, stockOutOf } from './books'
 
@@ -9,7 +9,7 @@ export const rowsIn = (list: unknown): Record<string, unknown>[] => (Array.isArr
 export const split = (codes: unknown) => text(codes).split(',').filter(Boolean)
 
 /** Only the people of an outlet keep stock. */
-export const shopOf = (call: Call) => 200 + outletOf(number(signedIn(call).shopId) - 200).id
+export const shopOf = (call: Call) => shopIdOf(outletOfShop(signedIn(call).shopId).id)
 
 export function ownEntry<Kind extends Entry>(entries: Kind[], call: Call) {
   const shopId = shopOf(call)

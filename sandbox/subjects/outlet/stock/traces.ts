@@ -1,9 +1,8 @@
-import { at, Bare, type Call, type Handlers, moment, now, refuse, type Served } from '../../../core'
+import { Bare, type Call, type Handlers, moment, now, refuse, type Served } from '../../../core'
 import { svg, wine } from '../../../pictures/canvas'
 import { findOrder } from '../../common/orders/ledger'
 import { hoursAfter } from '../../common/orders/making'
-import { places } from '../../common/world/places'
-import { outletOf } from '../account/outlets'
+import { outletOfShop, placeOf } from '../account/outlets'
 import { goodsList } from '../restock/catalogue'
 import { downstreamOf } from '../sales/orderKind'
 import { type Case, caseOf, stockInOf, stockOutOf } from './books'
@@ -12,7 +11,6 @@ export const wineIn = ({ goodsId }: Case) =>
   goodsList().find(({ id }) => id === goodsId) ?? refuse('商品不存在')
 
 const asked = ({ params }: Call) => caseOf(params.logisticsCode)
-const shopName = (shopId: number) => outletOf(shopId - 200).shopName
 
 function stepsOf({ code, packed }: Case) {
   const arrival = stockInOf(code)
@@ -24,9 +22,9 @@ function stepsOf({ code, packed }: Case) {
   return [
     ...step('酒厂装箱赋码', packed),
     ...step('Orvessa总仓发出', hoursAfter(packed, 24 * 9 + 5)),
-    ...(arrival ? step(`${shopName(arrival.shopId)}入库`, arrival.done) : []),
+    ...(arrival ? step(`${outletOfShop(arrival.shopId).shopName}入库`, arrival.done) : []),
     ...(departure
-      ? step(`${shopName(departure.shopId)}出库，发往${receiver}`, departure.done, order?.id)
+      ? step(`${outletOfShop(departure.shopId).shopName}出库，发往${receiver}`, departure.done, order?.id)
       : []),
   ]
 }
@@ -66,7 +64,7 @@ export const handlers: Handlers = {
     thingRecordList: stepsOf(asked(call)),
     scanCodeRecord: asked(call).scans.map(({ time, shopId }) => ({
       createTime: moment(time),
-      scanCodeLocation: at(places, shopId - 201).address,
+      scanCodeLocation: placeOf(outletOfShop(shopId)).address,
     })),
   }),
   /** The courier's own record; its `state` tells where the parcel is, and nothing of the call. */
