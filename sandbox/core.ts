@@ -44,6 +44,13 @@ export interface Control {
 }
 export type Controls = Record<string, Control>
 
+/** Whether a control was told yes; so it is unless its box was unticked. */
+export const isTicked = (value: unknown) => text(value) !== 'false'
+
+/** Of the records that a control may take, the newest first: the one with the given id, or else the newest. */
+export const chosenIn = <Row extends { id: number }>(rows: Row[], id: unknown) =>
+  rows.find(row => !id || row.id === number(id))
+
 /** A page of the app with a seeded record to show, and the person it belongs to. */
 export interface Sample {
   address: string

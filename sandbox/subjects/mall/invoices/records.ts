@@ -4,6 +4,7 @@ import type { Addressee, InvoiceRecord } from '../../../../src/backend/records/m
 import {
   type Call,
   type Controls,
+  chosenIn,
   fen,
   type Handlers,
   later,
@@ -163,8 +164,7 @@ export const controls: Controls = {
     about: '开票失败，订单可重新申请；不填编号取最新一张',
     example: { id: '' },
     run({ params }) {
-      const invoice =
-        invoices().find(({ id }) => !params.id || id === number(params.id)) ?? refuse('发票不存在')
+      const invoice = chosenIn(invoices(), params.id) ?? refuse('发票不存在')
       invoice.status = failed
     },
   },

@@ -5,6 +5,7 @@ import {
   type Controls,
   fen,
   type Handlers,
+  isTicked,
   moment,
   newId,
   now,
@@ -112,7 +113,7 @@ export const controls: Controls = {
     example: { paid: true },
     run({ params }) {
       const waiting = payouts().find(({ updateTime }) => !updateTime) ?? refuse('没有处理中的提现')
-      waiting.statusName = text(params.paid) === 'false' ? payoutStates.returned : payoutStates.paid
+      waiting.statusName = isTicked(params.paid) ? payoutStates.paid : payoutStates.returned
       waiting.updateTime = now()
     },
   },

@@ -1,4 +1,4 @@
-import { type Controls, type Handlers, moment, now, part, refuse, text } from '../../../core'
+import { type Controls, type Handlers, isTicked, moment, now, part, refuse, text } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { outletOf } from './outlets'
 
@@ -41,7 +41,7 @@ export const controls: Controls = {
     example: { approve: true },
     run({ params }) {
       const request = requests().find(one => one.status === status.waiting) ?? refuse('没有待审核的申请')
-      request.status = text(params.approve) === 'false' ? status.refused : status.approved
+      request.status = isTicked(params.approve) ? status.approved : status.refused
       if (request.status === status.approved) Object.assign(outletOf(request.marketId), request.details)
     },
   },

@@ -1,4 +1,4 @@
-import { type Controls, newId, now, number, refuse, text } from '../../../core'
+import { type Controls, chosenIn, isTicked, newId, now, number, refuse, text } from '../../../core'
 import { accountIn, demoPhone } from '../../common/people/accounts'
 import { articleOf, articles, kinds, reviews } from './records'
 
@@ -11,8 +11,8 @@ export const controls: Controls = {
     example: { id: '', approved: true },
     run({ params: { id, approved } }) {
       const waiting = articles().filter(({ examined }) => examined === reviews.waiting)
-      const article = waiting.find(row => !id || row.id === number(id)) ?? refuse('没有待审核的文章')
-      article.examined = text(approved) === 'false' ? reviews.rejected : reviews.approved
+      const article = chosenIn(waiting, id) ?? refuse('没有待审核的文章')
+      article.examined = isTicked(approved) ? reviews.approved : reviews.rejected
       return { id: article.id }
     },
   },

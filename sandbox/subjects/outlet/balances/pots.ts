@@ -2,8 +2,10 @@ import { paymentScopes } from '../../../../src/backend/records/common/orderCodes
 import {
   type Call,
   type Controls,
+  chosenIn,
   fen,
   type Handlers,
+  isTicked,
   moment,
   newId,
   now,
@@ -103,8 +105,8 @@ const review =
   (applications: () => Application[]) =>
   ({ params: { id, approve } }: Call) => {
     const waiting = applications().filter(one => one.review === 'waiting')
-    const chosen = waiting.find(one => !id || one.id === number(id)) ?? refuse('没有待审核的申请')
-    chosen.review = text(approve) === 'false' ? 'refused' : 'approved'
+    const chosen = chosenIn(waiting, id) ?? refuse('没有待审核的申请')
+    chosen.review = isTicked(approve) ? 'approved' : 'refused'
   }
 
 export const panelTitle = '余额与权益金'

@@ -4,6 +4,7 @@ import {
   type Controls,
   fen,
   type Handlers,
+  isTicked,
   listIn,
   newId,
   number,
@@ -112,12 +113,12 @@ export const controls: Controls = {
     about: '总部审核门店申请的商品；不填编号时审核这家门店最新的申请',
     example: { id: 51105, approved: true },
     run({ params }) {
-      const { id, approved = true } = params
+      const { id, approved } = params
       const among = id
         ? shopGoods().filter(one => one.id === number(id))
         : goodsOfShop(accountIn(params).shopId)
       const goods = among.find(isWaiting) ?? refuse('没有待审核的商品')
-      goods.reviewStatus = text(approved) === 'true' ? reviews.approved : reviews.rejected
+      goods.reviewStatus = isTicked(approved) ? reviews.approved : reviews.rejected
       return { id: goods.id }
     },
   },

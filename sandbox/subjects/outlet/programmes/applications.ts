@@ -1,5 +1,5 @@
 /** What the chain's programmes have in common: who takes part, and how an application is decided. */
-import { type Call, number, page, refuse, text } from '../../../core'
+import { type Call, chosenIn, isTicked, number, page, refuse, text } from '../../../core'
 import { accounts } from '../../common/people/accounts'
 import { outlets } from '../account/outlets'
 
@@ -41,8 +41,8 @@ export const pageOf = <Row>(rows: Row[], { params }: Call) =>
 /** Decides on the application with this id, or on the newest that waits. */
 export function decide<Row extends Application>(rows: Row[], { params: { id, approve } }: Call) {
   const waiting = rows.filter(({ state }) => state === 'waiting')
-  const chosen = waiting.find(row => !id || row.id === number(id)) ?? refuse('没有待审核的申请')
-  chosen.state = text(approve) === 'false' ? 'refused' : 'approved'
+  const chosen = chosenIn(waiting, id) ?? refuse('没有待审核的申请')
+  chosen.state = isTicked(approve) ? 'approved' : 'refused'
   return chosen
 }
 

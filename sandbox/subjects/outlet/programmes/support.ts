@@ -1,6 +1,7 @@
 import {
   at,
   type Controls,
+  chosenIn,
   day,
   daysAgo,
   type Handlers,
@@ -164,7 +165,7 @@ export const controls: Controls = {
     example: { id: '' },
     run({ params: { id } }) {
       const approved = applications().filter(({ type, state }) => type === tasting && state === 'approved')
-      const event = approved.find(one => !id || one.id === number(id)) ?? refuse('没有已通过的品鉴会')
+      const event = chosenIn(approved, id) ?? refuse('没有已通过的品鉴会')
       event.state = 'toVerify'
     },
   },
