@@ -179,9 +179,6 @@ export function at<T>(rows: readonly T[], index: number): T {
   return row
 }
 
-/** The server sends `null` for an empty list. */
-export const orNull = <T>(rows: T[]) => (rows.length ? rows : null)
-
 /** Returns the rows with those that `isOwn` picks in front; both parts keep their order. */
 export const ownFirst = <T>(rows: T[], isOwn: (row: T) => boolean) => [
   ...rows.filter(isOwn),

@@ -1,6 +1,6 @@
 import { applyStatuses, orderUpdates } from '../../../../src/backend/records/activities/signUps'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
-import { type Call, fen, type Handlers, moment, number, orNull, page, refuse, text } from '../../../core'
+import { type Call, fen, type Handlers, moment, number, page, refuse, text } from '../../../core'
 import { take } from '../../common/orders/kind'
 import { ordersOf } from '../../common/orders/ledger'
 import { newOrder } from '../../common/orders/making'
@@ -50,7 +50,7 @@ function found<Row>(call: Call, isWanted: (order: Order) => boolean, view: (orde
     call.params,
   )
   return {
-    dataList: orNull(dataList.map(view)),
+    dataList: dataList.map(view),
     hasNextPage: curPage * pageSize < totalCount,
   }
 }

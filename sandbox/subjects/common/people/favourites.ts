@@ -7,7 +7,6 @@ import {
   type Handlers,
   newId,
   number,
-  orNull,
   page,
   part,
   refuse,
@@ -128,7 +127,6 @@ export const handlers: Handlers = {
     const own = favourites().filter(
       ({ userId, type }) => userId === id && (type === dish ? goods : type) === asked,
     )
-    const { dataList } = page(own, call.params)
-    return { dataList: orNull(dataList.map(row)) }
+    return { dataList: page(own, call.params).dataList.map(row) }
   },
 }

@@ -9,7 +9,6 @@ import {
   moment,
   now,
   number,
-  orNull,
   refuse,
   type Samples,
   sum,
@@ -50,7 +49,7 @@ export const handlers: Handlers = {
     return {
       flag: flag(signInOn(id, now())),
       point: sum(signInsOf(id), ({ amount }) => amount),
-      userSignList: orNull(days),
+      userSignList: days,
     }
   },
   '/usersign/userSign.json'(call) {
@@ -70,7 +69,7 @@ export const handlers: Handlers = {
       jifen: one.amount,
       createTime: moment(one.createTime),
     }))
-    return { dataList: orNull(records) }
+    return { dataList: records }
   },
 }
 

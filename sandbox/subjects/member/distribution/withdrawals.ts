@@ -9,7 +9,6 @@ import {
   newId,
   now,
   number,
-  orNull,
   page,
   part,
   refuse,
@@ -80,10 +79,9 @@ export function withdrawalIn(call: Call) {
 }
 
 export const handlers: Handlers = {
-  '/retail/getMyTxList.json'(call) {
-    const { dataList } = page(withdrawalsOf(signedIn(call).id), call.params)
-    return { billRecordList: orNull(dataList.map(view)) }
-  },
+  '/retail/getMyTxList.json': call => ({
+    billRecordList: page(withdrawalsOf(signedIn(call).id), call.params).dataList.map(view),
+  }),
   '/retail/userReplyTx.json'(call) {
     const { id: userId } = signedIn(call)
     const { bankName, bankNo } = bankAccounts().get(userId) ?? refuse('请先设置银行账号')

@@ -7,7 +7,6 @@ import {
   type Handlers,
   moment,
   number,
-  orNull,
   page,
   part,
   refuse,
@@ -81,8 +80,7 @@ export const handlers: Handlers = {
     const won = invitedBy(signedIn(call).id).flatMap(({ gift, inviteeId }) =>
       gift?.type === outcomes.won ? { ...gift, inviteeImg: personOf(inviteeId).headImg } : [],
     )
-    const { dataList } = page(won, call.params)
-    return { awardList: orNull(dataList) }
+    return { awardList: page(won, call.params).dataList }
   },
   /** A gift is drawn once; asking again tells the same. */
   '/invitation/getInviteeAwardRecord.json'(call) {

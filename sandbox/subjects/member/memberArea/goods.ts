@@ -1,4 +1,4 @@
-import { type Handlers, orNull, page, type Samples, text } from '../../../core'
+import { type Handlers, page, type Samples, text } from '../../../core'
 import { customerPhone as phone } from '../../common/people/accounts'
 import { goodsOfMall, goodsRow, isFeatured } from '../../mall/goods/goodsRows'
 
@@ -7,8 +7,7 @@ export const handlers: Handlers = {
     const found = goodsOfMall(undefined)
       .filter(isFeatured)
       .filter(({ name }) => name.includes(text(params.goodsKeyword).trim()))
-    const { dataList } = page(found, params)
-    return { goodsList: orNull(dataList.map(goodsRow)) }
+    return { goodsList: page(found, params).dataList.map(goodsRow) }
   },
 }
 

@@ -1,4 +1,4 @@
-import { type Handlers, moment, orNull, page, type Samples, text } from '../../../core'
+import { type Handlers, moment, page, type Samples, text } from '../../../core'
 import { customerPhone, signedIn } from '../../common/people/accounts'
 import { amountIn, movementsOf } from '../../common/people/wallet'
 
@@ -13,8 +13,7 @@ export const handlers: Handlers = {
         remaining: amount,
         createTime: moment(createTime),
       }))
-    const { dataList } = page(records, call.params)
-    return { jifenRecordList: orNull(dataList) }
+    return { jifenRecordList: page(records, call.params).dataList }
   },
 }
 

@@ -1,4 +1,4 @@
-import { type Handlers, moment, now, orNull, refuse, text, yuan } from '../../../core'
+import { type Handlers, moment, now, refuse, text, yuan } from '../../../core'
 import { offers } from '../../common/coupons/voucherOffers'
 import { offerView } from '../../common/coupons/vouchers'
 import { kindOf, may, take } from '../../common/orders/kind'
@@ -68,7 +68,7 @@ export const handlers: Handlers = {
       parkTime: order.stay && timeParked(order.stay.since, order.createTime),
       totalPrice: yuan(payable(order)),
     }))
-    return { orderList: orNull(rows) }
+    return { orderList: rows }
   },
   '/ttPark/getParkOrderVoucherList.json': call => ({
     voucherList: offers()

@@ -1,6 +1,6 @@
 /** A car park as the hub shows it, and the plates that users have bound. */
 import { plateStates, type UserPlate } from '../../../../src/backend/records/parking/parking'
-import { type Call, type Handlers, moment, orNull, part, refuse, text } from '../../../core'
+import { type Call, type Handlers, moment, part, refuse, text } from '../../../core'
 import { type CarPark, carParkOf } from '../../common/malls/carParks'
 import { signedIn } from '../../common/people/accounts'
 import { knownCarPark, secondsLeftToLeave, stayOf, timeParked } from '../fees/stays'
@@ -48,7 +48,7 @@ export const handlers: Handlers = {
   '/ttPark/getUserPlateList.json'(call) {
     const carPark = knownCarPark(call.params.parkID)
     const rows = platesOf(call).map(plate => plateView(plate, carPark))
-    return { userPlateList: orNull(rows) }
+    return { userPlateList: rows }
   },
   '/ttPark/addUserPlate.json'(call) {
     const plates = platesOf(call)
