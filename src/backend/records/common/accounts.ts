@@ -18,7 +18,6 @@ export interface UserInfo extends ProfileTags {
   openId?: string
   nickName?: string
   headImg?: string
-  avatarUrl?: string
   qrCode?: string
   /** Not empty when the user has set a password. */
   pwd?: string
