@@ -75,15 +75,21 @@ async function reload() {
   const address = topPage.value ? addressOf(topPage.value) : ''
   running?.unmount()
   cutOff()
+  clearMemory()
+  document.body.innerHTML = '<div id="app"></div>'
+  await launch(address)
+}
+
+/** Forgets what the app's modules hold besides its pages and its storage. */
+function clearMemory() {
   hideToast()
   warn()
+  notices.signs = []
+  for (const tab of Object.keys(tabBadges)) delete tabBadges[Number(tab)]
   forgetOverlays()
   registerPages([])
   resetStore()
   runningPayments.clear()
-  notices.signs = []
-  document.body.innerHTML = '<div id="app"></div>'
-  await launch(address)
 }
 
 /** Does something, and waits for all that follows from it at once. */
@@ -166,16 +172,11 @@ async function closeApp() {
     for (let left = openOverlays(); left > 0; left--) closeOverlay()
     if (vi.isFakeTimers()) await vi.runOnlyPendingTimersAsync()
   }
+  clearMemory()
   vi.useRealTimers()
-  forgetOverlays()
-  registerPages([])
-  for (const tab of Object.keys(tabBadges)) delete tabBadges[Number(tab)]
   setHidden(false)
   document.body.innerHTML = ''
   localStorage.clear()
-  resetStore()
-  runningPayments.clear()
-  notices.signs = []
   sandbox.reset()
   faults.length = 0
 }
