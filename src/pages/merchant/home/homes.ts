@@ -15,7 +15,7 @@ import {
   supplierFigures,
 } from './tiles'
 
-/** Whose home it is. Calls and pages know a restaurant as `type` 1, and a supplier as 2. */
+/** Whose home it is; `type` is one of `sideTypes`. */
 export interface Counter {
   shopId: string
   type: 1 | 2
@@ -25,7 +25,7 @@ export interface Counter {
 
 export type Edition = 'mall' | 'console'
 
-interface Home extends Omit<Counter, 'shopId'> {
+interface Home extends Pick<Counter, 'mallVouchers'> {
   foot: Foot
   /** It is always the user's own, whatever the address says. */
   ownOnly?: boolean
@@ -38,8 +38,7 @@ interface Home extends Omit<Counter, 'shopId'> {
   openOrders(shopId: string, tab: number | string): unknown
 }
 
-const restaurant = { type: 1, counts: restaurantCounts, figures: restaurantFigures } as const
-const supplier = { type: 2, figures: supplierFigures } as const
+const restaurant = { counts: restaurantCounts, figures: restaurantFigures }
 
 export const homes: Record<Side, Record<Edition, Home>> = {
   shop: {
@@ -53,7 +52,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
     },
     console: {
       ...restaurant,
-      foot: { agent: 1 },
+      foot: { switchFrom: 'shop' },
       ownOnly: true,
       namedBy: [],
       mallVouchers: mallVoucherTitles.console,
@@ -65,15 +64,15 @@ export const homes: Record<Side, Record<Edition, Home>> = {
   },
   supplier: {
     mall: {
-      ...supplier,
+      figures: supplierFigures,
       foot: { bar: 'supplier' },
       namedBy: ['name', 'marketName'],
       counts: supplierCounts('exc'),
       openOrders: (shopId, status) => openSoldOrders({ shopId, status }),
     },
     console: {
-      ...supplier,
-      foot: { agent: 2 },
+      figures: supplierFigures,
+      foot: { switchFrom: 'supplier' },
       namedBy: [],
       counts: supplierCounts('6'),
       openOrders: (shopId, status) =>

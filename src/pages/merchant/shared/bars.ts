@@ -1,16 +1,15 @@
 import { goBack, openPage, type Page, replacePage, stack, type Values } from '@/host'
 import { soldOrdersPath } from '@/pages/common/orders/openSoldOrders'
-import { type Role, roleIds } from './roles'
+import { type Role, roleIds, type Side } from './roles'
 import { showSection } from './showSection'
 
-/** What stands at the foot of a console page: the bar of a role, the role switch, both or neither. */
+/** What stands at the foot of a console page: the bar of a role, the switch to the user's other roles, both or neither. */
 export interface Foot {
   bar?: Role
-  /** The page's own role, where it shows the switch: 1 shop, 2 supplier, 3 mall. */
-  agent?: 1 | 2 | 3
+  switchFrom?: Role
 }
 
-export interface FootButton {
+interface FootButton {
   txt: string
   icon: string
   marked: boolean
@@ -56,7 +55,7 @@ const sections = [
 ]
 
 /** The five sections of a shop or a supplier. Each takes the place of the page, unless it has no bar to return by. */
-export const sectionButtons = (role: 'shop' | 'supplier', { query }: Page): FootButton[] =>
+export const sectionButtons = (role: Side, { query }: Page): FootButton[] =>
   sections.map(({ nav, txt, icon, [role]: address }) => ({
     txt,
     icon,

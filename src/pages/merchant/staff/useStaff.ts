@@ -22,8 +22,8 @@ export function useStaff(workplace: Workplace) {
       const { user, list: others = [] } = await readStaff(workplace, joinPhones(words), page)
       return user && page === 1 && !words ? [{ ...user, own: true }, ...others] : others
     },
-    // The console's plain edition shows the first page only.
-    untilEmpty: workplace.full,
+    // The console shows the first page only.
+    untilEmpty: workplace.isMallPage,
     ends: () => true,
   })
 
@@ -31,7 +31,7 @@ export function useStaff(workplace: Workplace) {
   const readMember = async ({ id, phone, realName = '' }: StaffMember) =>
     (await readStaff(workplace, phone || realName)).list?.find(member => member.id === id)
 
-  const { act: removeEmployees } = useWrite({
+  const { act: removeMember } = useWrite({
     key: ({ id }: StaffMember) => id,
     question: thinkTwice('移除后会清理数据，不可恢复，确定要将其移出该店铺吗？'),
     send: endMembership,
@@ -42,7 +42,7 @@ export function useStaff(workplace: Workplace) {
     failed: list.refresh,
   })
 
-  const { act: exitEmployees } = useWrite({
+  const { act: leaveShop } = useWrite({
     question: thinkTwice('退出后会清理数据，不可恢复，确定要退出该店铺管理吗？'),
     send: endMembership,
     lookUp: () => refreshUser().then(() => roleIds()[workplace.side] !== workplace.shopId),
@@ -54,5 +54,5 @@ export function useStaff(workplace: Workplace) {
     },
   })
 
-  return { list, readMember, removeEmployees, exitEmployees }
+  return { list, readMember, removeMember, leaveShop }
 }

@@ -5,19 +5,16 @@ import { relaunch, replacePage } from '@/host'
 import { stored } from '@/platform/storage'
 import { getters } from '@/session'
 import type { Foot } from '../shared/bars'
-import { roleIds, type Side, sideTypes } from '../shared/roles'
-
-/** The mall's page serves both sides; the console has a plainer one for each. */
-export type Edition = 'mall' | Side
+import { roleIds, type Side } from '../shared/roles'
 
 export interface Workplace {
   side: Side
   shopId: string
   foot: Foot
   /** It offers the switch of side, and more than the first page of its lists. */
-  full: boolean
-  /** The restaurant's console page: it has no password entry, and its form and pull-down have their own ways. */
-  plain: boolean
+  isMallPage: boolean
+  /** It has no password entry, and its form and pull-down have their own ways. */
+  isRestaurantConsole: boolean
   /** Where a member goes who has left the shop. */
   leave(): unknown
 }
@@ -31,17 +28,18 @@ function sideFor(shopId?: string): Side {
   return (tells ? shopId === supplier : stored('isSupply')) ? 'supplier' : 'shop'
 }
 
-export function workplaceOf(edition: Edition, asked?: string): Workplace {
-  const full = edition === 'mall'
-  const plain = edition === 'shop'
-  const side = edition === 'mall' ? sideFor(asked) : edition
+/** The console has a page for each side; the mall's page serves both, and gives none. */
+export function workplaceOf(consoleSide?: Side, asked?: string): Workplace {
+  const isMallPage = !consoleSide
+  const isRestaurantConsole = consoleSide === 'shop'
+  const side = consoleSide ?? sideFor(asked)
   return {
     side,
-    full,
-    plain,
-    shopId: (!plain && asked) || roleIds()[side],
-    foot: full ? { bar: side } : { agent: sideTypes[side] },
-    leave: full ? toUser : () => replacePage('/subShopPages/pages/login/login'),
+    isMallPage,
+    isRestaurantConsole,
+    shopId: (!isRestaurantConsole && asked) || roleIds()[side],
+    foot: isMallPage ? { bar: side } : { switchFrom: side },
+    leave: isMallPage ? toUser : () => replacePage('/subShopPages/pages/login/login'),
   }
 }
 
