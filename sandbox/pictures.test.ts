@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { drawArt, picture } from './picture'
-import { draw } from './pictures'
+import { drawByName } from './pictures/byName'
 
 test.each([
   '/static/goods/1.png',
@@ -9,17 +9,17 @@ test.each([
   '/mall/ic_SearchEmpty.png',
 ])('nothing of a hostile address gets into the drawing of %s', path => {
   const hostile = '"/><script>alert(1)</script>'
-  expect(draw(path)).toMatch(/^<svg [^>]+>.+<\/svg>$/s)
-  expect(draw(path.replace('/', `/${hostile}/`))).not.toContain('alert')
-  expect(draw(path.replace('.', `${hostile}.`))).not.toContain('alert')
+  expect(drawByName(path)).toMatch(/^<svg [^>]+>.+<\/svg>$/s)
+  expect(drawByName(path.replace('/', `/${hostile}/`))).not.toContain('alert')
+  expect(drawByName(path.replace('.', `${hostile}.`))).not.toContain('alert')
 })
 
 test.each([
   ['/static/icon/truck.png', '/static/images/ic_Truck_hl.png'],
   ['/static/icon/circle-check.png', '/static/icon/circleCheck.png'],
 ])('%s is found by the words of %s', (plain, worded) => {
-  expect(draw(worded)).toBe(draw(plain))
-  expect(draw(plain)).not.toBe(draw('/static/icon/qqq.png'))
+  expect(drawByName(worded)).toBe(drawByName(plain))
+  expect(drawByName(plain)).not.toBe(drawByName('/static/icon/qqq.png'))
 })
 
 test('the words of a banner come back out of its address, as text and never as markup', () => {

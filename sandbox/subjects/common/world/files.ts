@@ -1,7 +1,7 @@
 import { codeFolder, codePicture } from '../../../codes'
 import { Bare, type Handlers, part, refuse, type Served, text, type Upload } from '../../../core'
 import { artFolder, drawArt } from '../../../picture'
-import { draw } from '../../../pictures'
+import { drawByName } from '../../../pictures/byName'
 
 const uploads = part(() => new Map<string, Upload>())
 
@@ -16,7 +16,7 @@ export const handlers: Handlers = {
 }
 
 export const served: Served = {
-  '/oss/': path => draw(`/${path}`),
+  '/oss/': path => drawByName(`/${path}`),
   [artFolder]: drawArt,
   [codeFolder]: codePicture,
   '/oss/upload/': name => uploads().get(name),

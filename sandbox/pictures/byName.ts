@@ -1,8 +1,8 @@
-import { bottle } from './pictures/bottle'
-import { seedOf } from './pictures/canvas'
-import { glyphFor, icon, tile } from './pictures/icons'
-import { cardBack, closedGift, giftCard, lace, openedGift } from './pictures/rewards'
-import { banner, logo, mark, nobody, nothingFound, person, receipt, shop } from './pictures/scenes'
+import { bottle } from './bottle'
+import { seedOf } from './canvas'
+import { glyphFor, icon, tile } from './icons'
+import { cardBack, closedGift, giftCard, lace, openedGift } from './rewards'
+import { banner, logo, mark, nobody, nothingFound, person, receipt, shop } from './scenes'
 
 type Drawing = (seed: number) => string
 
@@ -37,7 +37,7 @@ const matching = (drawings: [RegExp, Drawing][], text: string) =>
  * Every address of the object storage has a picture, drawn on request from the words in it. Of the address only
  * the choice of a drawing gets in.
  */
-export function draw(path: string) {
+export function drawByName(path: string) {
   const [, folder = '', name = ''] = /^(.*)\/([^/]+?)(?:\.\w+)?$/.exec(path) ?? []
   const seed = seedOf(name)
   const named = matching(byName, name)
