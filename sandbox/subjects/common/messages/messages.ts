@@ -10,12 +10,11 @@ import {
   number,
   page,
   part,
-  refuse,
   text,
 } from '../../../core'
 import { purchasesOf } from '../../outlet/restock/trade'
 import type { Order } from '../orders/record'
-import { byPhone, demoPhone, signedIn } from '../people/accounts'
+import { accountIn, demoPhone, signedIn } from '../people/accounts'
 
 interface Message {
   id: number
@@ -109,9 +108,9 @@ export const controls: Controls = {
     label: '发消息',
     about: '给这个用户发一条消息',
     example: { phone: demoPhone, type: 10, title: '标题', name: '正文' },
-    run({ params: { phone, type = 10, title, name } }) {
-      const { id } = byPhone(phone) ?? refuse('没有这个账号')
-      send(write(id, { type: number(type), title: text(title), name: text(name) }))
+    run({ params }) {
+      const { type = 10, title, name } = params
+      send(write(accountIn(params).id, { type: number(type), title: text(title), name: text(name) }))
     },
   },
 }

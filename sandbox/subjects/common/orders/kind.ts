@@ -73,7 +73,7 @@ export function take(order: Order, name: string, params: Params = {}) {
   order.updateTime = now()
 }
 
-export function restock(order: Order, lines: Item[], sign: 1 | -1) {
+export function changeStock(order: Order, lines: Item[], sign: 1 | -1) {
   for (const line of lines) {
     const shelf = kindOf(order).shelfOf?.(line)
     if (shelf) shelf.stock += sign * line.stock

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import type { OrderInfo } from '../../../../src/backend/records/common/orders'
 import { at, now } from '../../../core'

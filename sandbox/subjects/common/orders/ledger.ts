@@ -1,6 +1,6 @@
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { now, part, refuse, text } from '../../../core'
-import { isAt, kindOf, kinds, restock, type Step, take } from './kind'
+import { changeStock, isAt, kindOf, kinds, type Step, take } from './kind'
 import type { Order } from './record'
 
 const { unpaid, done, verified, cancelled, exchanged, refunded } = orderStatus
@@ -54,7 +54,7 @@ export const commonSteps = {
     otherwise: '订单已支付，不能取消',
     run(order) {
       order.status = cancelled
-      restock(order, order.lines, 1)
+      changeStock(order, order.lines, 1)
     },
   },
   delete: {

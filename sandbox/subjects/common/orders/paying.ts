@@ -5,7 +5,7 @@ import { usableVoucher } from '../coupons/vouchers'
 import { checkWallet, purseOf } from '../people/wallet'
 import { walletPots } from '../people/walletEntries'
 import { paymentSheet } from '../world/payments'
-import { kindOf, restock } from './kind'
+import { changeStock, kindOf } from './kind'
 import { enter, findOrder, orders } from './ledger'
 import { type Order, realPrice } from './record'
 
@@ -41,7 +41,7 @@ export function place(...wanted: Order[]) {
   checkMeans(wanted)
   for (const order of wanted) {
     enter(order)
-    if (order.status !== orderStatus.cancelled) restock(order, order.lines, -1)
+    if (order.status !== orderStatus.cancelled) changeStock(order, order.lines, -1)
   }
 }
 

@@ -1,6 +1,6 @@
 import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
 import { now, refuse, sum } from '../../../core'
-import { kindOf, restock } from './kind'
+import { changeStock, kindOf } from './kind'
 import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice, totalPrice } from './record'
 
 type Amounts = Refund['amounts']
@@ -93,6 +93,6 @@ export function agreeRefund(order: Order, lineId?: number, named: { cash?: numbe
   }
   Object.assign(refund, { amounts, agreed: true, updateTime: now() })
   const lines = order.lines.filter(({ id }) => lineId === undefined || id === lineId)
-  if (order.statusBefore === orderStatus.paid) restock(order, lines, 1)
+  if (order.statusBefore === orderStatus.paid) changeStock(order, lines, 1)
   follow(order)
 }

@@ -207,7 +207,7 @@ export const controls: Controls = {
     about: '让这个手机号的登录过期；不填则让所有人过期',
     example: { phone: demoPhone },
     run({ params }) {
-      const account = byPhone(params.phone)
+      const account = params.phone ? accountIn(params) : undefined
       for (const [token, id] of sessions()) if (!account || account.id === id) sessions().delete(token)
     },
   },

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { beforeEach, expect, test } from 'vitest'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { control, reset } from '../../../index'

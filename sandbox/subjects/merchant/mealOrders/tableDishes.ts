@@ -4,7 +4,7 @@ import { dishesOf, dishLine, findDish } from '../../common/meals/dishes'
 import { addOnsOf, mealTotal } from '../../common/meals/meals'
 import { repriceTable } from '../../common/meals/pricing'
 import { soldOrder } from '../../common/orders/access'
-import { type Params, restock, take } from '../../common/orders/kind'
+import { changeStock, type Params, take } from '../../common/orders/kind'
 import { recordsIn } from '../../common/orders/making'
 import { type Order, type OrderLine, realPrice } from '../../common/orders/record'
 import { isOpenTable } from './steps'
@@ -96,8 +96,8 @@ export const handlers: Handlers = {
     for (const { order, lines } of changes) {
       if (!lines.length && order !== host) take(order, 'cancel')
       else {
-        restock(order, order.lines, 1)
-        restock(order, lines, -1)
+        changeStock(order, order.lines, 1)
+        changeStock(order, lines, -1)
         Object.assign(order, { lines, updateTime: now() })
       }
     }

@@ -1,4 +1,3 @@
-// @vitest-environment node
 import { readFileSync } from 'node:fs'
 import { createRequire } from 'node:module'
 import { beforeEach, expect, test } from 'vitest'
@@ -7,7 +6,7 @@ import { codeFolder, codePicture } from '../../../codes'
 import { at } from '../../../core'
 import { control, reset } from '../../../index'
 import { type Caller, signIn } from '../../../testing'
-import { goodsList } from '../../outlet/restock/catalogue'
+import { goodsList } from './catalogue'
 
 const shop = '13800000001'
 const neighbour = '13800000002'
