@@ -1,4 +1,4 @@
-/** Goods that cost less when several buy together. Who is in a group is read off the ledger. */
+/** The people who buy together. Who is in a group is read off the ledger. */
 import { groupStatuses } from '../../../../src/backend/records/common/groupBuys'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import {
@@ -13,41 +13,18 @@ import {
   text,
   yuan,
 } from '../../../core'
-import { dealGroupOffers } from '../../activities/deals/dealWares'
 import { findWare, type Ware } from '../../mall/goods/goods'
 import { goodsDraft } from '../../mall/goods/orderKind'
 import { groupBuy } from '../../outlet/restock/wines'
 import { type Sku, skuIn } from '../goods/variants'
 import { type Draft, take } from '../orders/kind'
 import { orders } from '../orders/ledger'
-import { hoursAfter, type Wish } from '../orders/making'
+import { hoursAfter } from '../orders/making'
 import { isUnpaid } from '../orders/record'
 import { agreeRefund, askRefund, dropRefund, isRefundedByLine } from '../orders/refunds'
-import { signedIn, visitor } from '../people/accounts'
+import { visitor } from '../people/accounts'
 import { passerBy, personOf } from '../people/passersBy'
-
-/** `share` is the part of the price that a member pays. */
-const offers = part(() =>
-  [
-    { groupId: groupBuy.groupId, goodsId: 28, size: 5, share: 1, startsIn: -48 },
-    { groupId: 2, goodsId: 522, size: 3, share: 0.7, startsIn: -48 },
-    { groupId: 3, goodsId: 513, size: 2, share: 0.75, startsIn: 2 },
-    { groupId: 21, goodsId: 731, size: 3, share: 0.75, startsIn: -24 },
-    ...dealGroupOffers,
-  ].map(({ startsIn, ...offer }) => ({
-    ...offer,
-    start: hoursAfter(now(), startsIn),
-    end: hoursAfter(now(), 72),
-    reminded: new Set<number>(),
-  })),
-)
-
-type Offer = ReturnType<typeof offers>[number]
-
-const offerOf = (groupId: unknown) =>
-  offers().find(offer => offer.groupId === number(groupId)) ?? refuse('团购活动不存在')
-
-const groupPrice = ({ share }: Offer, { price }: Sku) => Math.round(price * share)
+import { type GroupWish, groupPrice, type Offer, offerOf, offers, quoteGroup, secondsTo } from './offers'
 
 const hoursToFill = 24
 
@@ -91,8 +68,6 @@ const paidUp = (group: Group) =>
     .filter(({ hasPaid }) => hasPaid)
     .map(({ userId }) => personOf(userId))
     .map(({ nickName, headImg }) => ({ userName: nickName, userImg: headImg, orderStatus: 1 }))
-
-const secondsTo = (date: Date) => Math.max(0, Math.ceil((date.getTime() - now().getTime()) / 1000))
 
 const { open, succeeded, failed } = groupStatuses
 
@@ -160,21 +135,6 @@ function checkPlace(group: Group, offer: Offer, userId: number) {
   if (members.length >= offer.size) refuse('该团已满员')
 }
 
-interface GroupWish {
-  groupId: unknown
-  groupFlag?: unknown
-  wish: Wish
-}
-
-/** What buying this variant in a group saves, in fen, and how many make a group. It changes nothing. */
-export function quoteGroup({ groupId, wish }: GroupWish, sku: Sku) {
-  const offer = offerOf(groupId)
-  if (offer.goodsId !== wish.goodsId) refuse('该商品不在此团购活动中')
-  if (secondsTo(offer.start)) refuse('团购尚未开始')
-  if (!secondsTo(offer.end)) refuse('团购已结束')
-  return { cuponPrice: (sku.price - groupPrice(offer, sku)) * wish.stock, offeredNumber: offer.size }
-}
-
 /** For the order of somebody who joins the group `groupFlag`, or opens a new one; others see that once it is paid. */
 export function enterGroup(userId: number, wanted: GroupWish, sku: Sku) {
   const { cuponPrice } = quoteGroup(wanted, sku)
@@ -196,15 +156,6 @@ export const handlers: Handlers = {
     const asked = groupOf(call.params.groupFlag)
     const [leader] = membersOf(asked)
     return { userList: paidUp(asked), flag: leader && leader.userId === visitor(call)?.id ? 1 : 0 }
-  },
-  '/groupBooking/addGroupBookingRemind.json'(call) {
-    const { id } = signedIn(call)
-    const offer = offerOf(call.params.groupId)
-    if (!secondsTo(offer.start)) refuse('团购已经开始')
-    offer.reminded.add(id)
-  },
-  '/groupBooking/delGroupBookingRemind.json'(call) {
-    offerOf(call.params.groupId).reminded.delete(signedIn(call).id)
   },
 }
 

@@ -1,6 +1,7 @@
 /** Dishes that are ordered past the cart: a set meal, a group buy or a prize. Amounts are fen. */
 import { number, refuse } from '../../../core'
-import { enterGroup, quoteGroup } from '../../common/groupBuys/groups'
+import { enterGroup } from '../../common/groupBuys/groups'
+import { quoteGroup } from '../../common/groupBuys/offers'
 import { findDish } from '../../common/meals/dishes'
 import type { Draft, Params } from '../../common/orders/kind'
 import { recordsIn, type Wish } from '../../common/orders/making'
