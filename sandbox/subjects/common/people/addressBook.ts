@@ -53,39 +53,32 @@ const elsewhere = [
   { province: '西藏自治区', city: '拉萨市', country: '城关区', addrDetail: '雪域路 6 号' },
 ]
 
-function usualAddress({ id, nickName: name, phone }: Account, place: number) {
+const seededAddress = ({ id, nickName: name, phone }: Account, type: number, fields: object) =>
+  address(id, type, { name, phone, ...fields })
+
+function inRegion(account: Account, place: number) {
   const [, country, addrDetail] = /^杭州市(.+?区)(.+)$/.exec(at(places, place).address) ?? []
-  return address(id, 1, { name, phone, province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
+  return seededAddress(account, 1, { province: '浙江省', city: '杭州市', country, addrDetail, def: 1 })
+}
+
+function onMap(account: Account, place: number, addrDetail: string, def = 1) {
+  const { name: addr, latitude, longitude } = at(places, place)
+  return seededAddress(account, 2, { addr, latitude, longitude, addrDetail, def })
 }
 
 /** Each shop's own address, some more of the first user's, and two customers'; the seventh shop has just begun. */
 export const addresses = part(() => {
-  const owners = accounts().slice(0, 6)
-  const own = owners.map(usualAddress)
-  const homes = [121, 122].map((userId, nth) => usualAddress(accountIn({ userId }), 9 + nth))
-  const { id, nickName: name, phone } = at(owners, 0)
-  const others = elsewhere.map(place => address(id, 1, { name, phone, ...place }))
-  const onMap = [7, 19].map((index, nth) => {
-    const { address: addr, latitude, longitude } = at(places, index)
-    return address(id, 2, {
-      name,
-      phone,
-      addr,
-      latitude,
-      longitude,
-      addrDetail: '1 幢 302 室',
-      def: nth ? 0 : 1,
-    })
-  })
-  const doorsteps = [121, 122].map(userId => {
-    const { nickName: name, phone } = accountIn({ userId })
-    const { name: addr, latitude, longitude } = at(places, 7)
-    return address(userId, 2, { name, phone, addr, latitude, longitude, addrDetail: '6 幢 1102 室', def: 1 })
-  })
-  return [...own, ...others, ...onMap, ...homes, ...doorsteps].map((one, index) => ({
-    ...one,
-    id: index + 1,
-  }))
+  const shopkeepers = accounts().slice(0, 6)
+  const first = at(shopkeepers, 0)
+  const customers = [121, 122].map(userId => accountIn({ userId }))
+  return [
+    ...shopkeepers.map(inRegion),
+    ...elsewhere.map(place => seededAddress(first, 1, place)),
+    onMap(first, 7, '1 幢 302 室'),
+    onMap(first, 19, '1 幢 302 室', 0),
+    ...customers.map((customer, nth) => inRegion(customer, 9 + nth)),
+    ...customers.map(customer => onMap(customer, 7, '6 幢 1102 室')),
+  ].map((one, index) => ({ ...one, id: index + 1 }))
 })
 
 export const typeOf = (value: unknown) => (number(value) === 2 ? 2 : 1)

@@ -15,7 +15,7 @@ test('an address outside the delivery area cannot be chosen; another one leads b
   expect(app.text()).toContain('超出配送范围')
   await app.pass(1000)
   expect(app.path()).toBe(list)
-  await app.tap('枫岚路')
+  await app.tap('枫岚里')
   await app.pass(500)
   expect(app.path()).toBe('/pages/index/workbench')
 })
