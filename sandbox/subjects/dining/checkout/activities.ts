@@ -6,7 +6,7 @@ import { findDish } from '../../common/meals/dishes'
 import type { Draft, Params } from '../../common/orders/kind'
 import { recordsIn, type Wish } from '../../common/orders/making'
 import { usableGift } from '../../mall/checkout/gifts'
-import { priceSetMeal, setMealTerms } from '../../mall/setMeals/setMeals'
+import { setMealTerms } from '../../mall/setMeals/setMeals'
 
 interface Activity {
   wishes: Wish[]
@@ -24,8 +24,8 @@ function oneDish({ goodsList }: Params) {
 }
 
 function setMeal(_: number, { activityId, goodsList }: Params): Activity {
-  const { wishes, cuponPrice } = setMealTerms(activityId, goodsList)
-  return { wishes, saving: cuponPrice, barsCoupons: priceSetMeal(activityId, goodsList).isCoupon === 1 }
+  const { wishes, cuponPrice, couponMsg } = setMealTerms(activityId, goodsList)
+  return { wishes, saving: cuponPrice, barsCoupons: Boolean(couponMsg) }
 }
 
 function group(userId: number, params: Params): Activity {

@@ -106,11 +106,11 @@ export const handlers: Handlers = {
   /** The app prices a set meal's first dish on its own, and what comes off that comes off the meal. */
   '/order/createDiscountBetweenOrder.json'(call) {
     const { disdiscountBetweenId: id, goodsList } = call.params
-    const { price, isCoupon } = priceSetMeal(id, goodsList)
     const draft = setMealDraft(id, goodsList, deliveryIn(call))
     const first = discounted(draft.lines.slice(0, 1))
     const discounts = { ...draft.discounts, fullCupon: sum(first, ({ sale, full }) => sale + full) }
-    const couponMsg = isCoupon ? '该套餐不可使用优惠券' : whyNoCoupons(first)
+    const couponMsg = draft.couponMsg ?? whyNoCoupons(first)
+    const { price } = priceSetMeal(id, goodsList)
     return created(orderFor(call, { ...draft, discounts, couponMsg, couponBase: price }))
   },
   '/order/createCartOrder.json'(call) {

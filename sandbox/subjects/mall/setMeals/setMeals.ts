@@ -39,19 +39,19 @@ export function priceSetMeal(id: unknown, goodList: unknown) {
   return {
     price: costOf(lines) - fen(meal.off),
     point: sum(lines, ({ point }) => point),
-    isCoupon: meal.barsCoupons ? 1 : 0,
   }
 }
 
-/** What is ordered with a set meal, and what it saves in fen. */
+/** What is ordered with a set meal, what it saves in fen, and why it takes no coupon. */
 export function setMealTerms(id: unknown, goodList: unknown) {
   const meal = setMealOf(id)
-  return { wishes: wishesFor(meal, goodList), cuponPrice: fen(meal.off) }
+  const couponMsg = meal.barsCoupons ? '该套餐不可使用优惠券' : undefined
+  return { wishes: wishesFor(meal, goodList), cuponPrice: fen(meal.off), couponMsg }
 }
 
 export function setMealDraft(id: unknown, goodList: unknown, delivery: 1 | 2 = 1): Draft {
-  const { wishes, cuponPrice } = setMealTerms(id, goodList)
-  return { ...goodsDraft(wishes, delivery), discounts: { cuponPrice } }
+  const { wishes, cuponPrice, couponMsg } = setMealTerms(id, goodList)
+  return { ...goodsDraft(wishes, delivery), discounts: { cuponPrice }, couponMsg }
 }
 
 const variantView = (goodsId: number, { id, attrVal, stock, price }: Sku, point = 0) => ({
@@ -125,8 +125,9 @@ export const handlers: Handlers = {
     return { discountBetween, shopImg: shopOf(discountBetween.goodsList[0]?.shopId).logoUrl }
   },
   '/discountBetween/getDiscountBetweenCuponPrice.json'({ params: { id, goodList } }) {
-    const { price, point, isCoupon } = priceSetMeal(id, goodList)
-    const couponMsg = isCoupon ? '该套餐不可使用优惠券' : undefined
-    return { setMealPrice: yuan(price), point, cuponPrice: setMealOf(id).off, isCoupon, couponMsg }
+    const { price, point } = priceSetMeal(id, goodList)
+    const { cuponPrice, couponMsg } = setMealTerms(id, goodList)
+    const isCoupon = couponMsg ? 1 : 0
+    return { setMealPrice: yuan(price), point, cuponPrice: yuan(cuponPrice), isCoupon, couponMsg }
   },
 }
