@@ -42,7 +42,8 @@ function movements(call: Call, pot: Pot) {
     }))
 }
 
-const typedAmount = (value: unknown) =>
+/** In fen. */
+export const typedAmount = (value: unknown) =>
   (/^\d+(\.\d{1,2})?$/.test(text(value)) && fen(value)) || refuse('请输入正确的金额')
 
 const application = (call: Call, amount: number): Application => ({

@@ -15,6 +15,7 @@ import {
 import { table } from '../../../markup'
 import { signedIn } from '../../common/people/accounts'
 import { move, movementsOf } from '../../common/people/wallet'
+import { typedAmount } from '../balances/pots'
 import {
   type Application,
   applicants,
@@ -114,7 +115,7 @@ export const handlers: Handlers = {
     const amount =
       type === staff && text(params.numberOfPeople)
         ? countIn(params.numberOfPeople, '请输入正确的人数') * wage
-        : (/^\d+(\.\d{1,2})?$/.test(text(params.amount)) && fen(params.amount)) || refuse('请输入正确的金额')
+        : typedAmount(params.amount)
     const documentation = text(params.documentation)
     if (type === renovation && !documentation) refuse('请上传装修照片')
     const invoice = text(params.invoice) || refuse('请上传发票')

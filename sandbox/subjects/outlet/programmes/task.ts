@@ -52,10 +52,11 @@ export const handlers: Handlers = {
       ...giftPack(userId, 0),
       ...giftPack(userId, 1),
       taskPrice: tasks[kind] ?? 0,
-      totalChargedBalance: Math.round(charged / 100) / 100,
+      // In 10,000 yuan, like the task.
+      totalChargedBalance: Math.round(yuan(charged) / 100) / 100,
       balance: yuan(purseOf(userId).subsidy),
       replenishPrice: rebatePercent,
-      rebateAmount: yuan(charged * rebatePercent),
+      rebateAmount: yuan((charged * rebatePercent) / 100),
       completedCount: completed,
       uncompletedCount: uncompleted,
     }
