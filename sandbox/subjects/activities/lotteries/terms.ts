@@ -3,7 +3,7 @@ import { part } from '../../../core'
 import { offerOf } from '../../common/coupons/vouchers'
 import { giftGoods } from '../../mall/checkout/gifts'
 
-export type PrizeKind = 'goods' | 'dish' | 'coupon' | 'points'
+type PrizeKind = 'goods' | 'dish' | 'coupon' | 'points'
 
 export interface Prize {
   kind: PrizeKind

@@ -1,7 +1,7 @@
 /** Each of the two malls has a cinema, under the mall's own id. */
 import { number, refuse } from '../../../core'
 
-export interface Cinema {
+interface Cinema {
   id: number
   marketId: number
   name: string

@@ -56,7 +56,7 @@ function placesInRow(show: Show, row: string, x: number) {
 }
 
 /** The hall before the app has sold anything. */
-export const placesOf = (show: Show) =>
+const placesOf = (show: Show) =>
   (otherPlans().get(show.id) ?? show.hall.plan).flatMap((row, index) => placesInRow(show, row, index + 1))
 
 export const seatCalled = (show: Show, position: string) =>

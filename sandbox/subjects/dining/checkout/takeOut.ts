@@ -29,15 +29,16 @@ function quote(call: Call) {
     refuse(`暂未开通${isDelivered ? '外卖' : '自取'}服务`)
 
   const activity = activityIn(user.id, call.params)
+  const dishes = dishesDraft(user.id, restaurant, (activity ?? takeOutCart(user.id, shopId)).wishes)
   const draft = {
-    ...dishesDraft(user.id, restaurant, (activity ?? takeOutCart(user.id, shopId)).wishes),
+    ...dishes,
     // An activity's price stands in place of the restaurant's discounts.
     ...(activity && { discounts: { cuponPrice: activity.saving }, savings: { activity: activity.saving } }),
     couponMsg: activity?.barsCoupons ? '此优惠活动不可使用优惠券' : undefined,
     foodType: isDelivered ? foodTypes.delivery : foodTypes.pickUp,
     fees: isDelivered ? { balingCharges, distributionFee } : { balingCharges },
   }
-  const atMenuPrices = costOf(draft.lines) - ('sale' in draft.savings ? draft.savings.sale : 0)
+  const atMenuPrices = costOf(dishes.lines) - (activity ? 0 : dishes.savings.sale)
   const shortfall = isDelivered ? Math.max(0, minimum - atMenuPrices) : 0
   return { user, restaurant, isDelivered, activity, draft, shortfall }
 }

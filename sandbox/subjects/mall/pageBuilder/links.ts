@@ -5,7 +5,7 @@ export const frameworkIds = { home: 10, mall: 11, points: 64, parking: 65, galle
 
 const custom = (frameworkId: number) => `/packagesE/custom/main?frameworkId=${frameworkId}`
 
-const payForParking = { linkType: 13 }
+export const payForParking = { linkType: 13 }
 const floorGuide = { linkType: 14 }
 const memberArea = { linkType: 15 }
 

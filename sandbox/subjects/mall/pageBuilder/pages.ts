@@ -112,7 +112,7 @@ export const parking = (marketId: number): Definition => ({
   name: '智慧停车',
   templates: [
     mallBar(),
-    slides(1, [['automobile p-button', '离场不排队', '手机缴费，抬杆就走', { linkType: 13 }]]),
+    slides(1, [['automobile p-button', '离场不排队', '手机缴费，抬杆就走', links.payForParking]]),
     menu(links.parkingEntries),
     parks(3, marketId, { title: '停车场', count: 3 }),
     richText(note('入场 15 分钟内免费，此后按小时计费，每天最多 60 元。'), { title: '收费说明' }),

@@ -4,7 +4,7 @@ import { mallIds } from '../../common/malls/shops'
 import { visitor } from '../../common/people/accounts'
 import { places } from '../../common/world/places'
 
-export interface Outlet {
+interface Outlet {
   id: number
   type: number
   policyFlag: number

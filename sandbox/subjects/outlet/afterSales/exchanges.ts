@@ -4,7 +4,7 @@ import { table } from '../../../markup'
 import { signedIn } from '../../common/people/accounts'
 
 /** The newest comes first. */
-export const exchanges = part((): (ExchangeApplication & { id: number; userId: number })[] => [
+const exchanges = part((): (ExchangeApplication & { id: number; userId: number })[] => [
   {
     id: 1,
     userId: 101,

@@ -2,8 +2,6 @@ import { dice, fen, now, number, part, refuse, yuan } from '../../../core'
 import { type Attribute, type Sku, variantsOf } from '../../common/goods/variants'
 import { catalogues, type Row, type Shelf } from './wines'
 
-export { giftPacks } from './wines'
-
 /** Who sells to the shops. */
 export const chain = {
   shopId: 1,

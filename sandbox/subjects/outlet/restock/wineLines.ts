@@ -1,7 +1,8 @@
 import { refuse } from '../../../core'
 import type { Wish } from '../../common/orders/making'
 import type { Item } from '../../common/orders/record'
-import { findSku, type Goods, giftPacks, goodsList, offer } from './catalogue'
+import { findSku, type Goods, goodsList, offer } from './catalogue'
+import { giftPacks } from './wines'
 
 /** So many units at today's price, with what comes on top of it. */
 export function wineLine(skuId: unknown, stock: number): Item & { classifyFlag: string } {

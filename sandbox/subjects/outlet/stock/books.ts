@@ -65,7 +65,7 @@ export const warehousesOf = (shopId: number) =>
   ['门店前仓', '恒温酒窖'].map((name, index) => ({ id: shopId * 10 + index, name }))
 
 /** The shop's own record of one of the chain's wines. */
-export const wineOf = (shopId: number, goodsCode: string) =>
+const wineOf = (shopId: number, goodsCode: string) =>
   goodsOfShop(shopId).find(goods => goods.goodsCode === goodsCode) ?? refuse('该门店没有这件商品')
 
 /** New cases; a code tells the wine, and counts its cases. */
