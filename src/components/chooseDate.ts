@@ -1,4 +1,4 @@
-import { fetchedOverlay } from '@/platform/overlay'
+import { fetchedOverlay } from '@/platform/fetchedOverlay'
 import { formatTime } from '@/utils/dates'
 
 const dateSheet = () => import('./DateSheet.vue')

@@ -36,17 +36,6 @@ export function overlay<T>(
   })
 }
 
-type Fetch = () => Promise<{ default: Component }>
-const fetching = new Set<Fetch>()
-
-/** The same for a component whose code may have to be fetched first. An impatient second tap shows no second one. */
-export async function fetchedOverlay<T>(fetch: Fetch, props?: Record<string, unknown>) {
-  if (fetching.has(fetch)) return
-  fetching.add(fetch)
-  const { default: component } = await fetch().finally(() => fetching.delete(fetch))
-  return overlay<T>(component, props)
-}
-
 /** Closes the topmost overlay, as the phone's back key does; tells whether there was one. */
 export function closeOverlay() {
   const dismiss = open.at(-1)

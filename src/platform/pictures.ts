@@ -1,5 +1,5 @@
+import { fetchedOverlay } from './fetchedOverlay'
 import { chooseFiles, type FileSource } from './files'
-import { fetchedOverlay } from './overlay'
 
 /** Pictures from the album or the camera, as the user likes unless `source` says. */
 export const choosePictures = ({

@@ -1,4 +1,4 @@
-import { fetchedOverlay } from './overlay'
+import { fetchedOverlay } from './fetchedOverlay'
 import type { Position } from './position'
 import { vendor } from './vendor'
 

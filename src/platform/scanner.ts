@@ -1,4 +1,4 @@
-import { fetchedOverlay } from './overlay'
+import { fetchedOverlay } from './fetchedOverlay'
 
 const codeScanner = () => import('./CodeScanner.vue')
 
