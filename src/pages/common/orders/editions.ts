@@ -36,7 +36,7 @@ const less = (name: string, value?: number): Fact => ({ name, value, money: { le
 
 const ofShop: Edition = {
   detailPath: purchasePath,
-  tabs: tabs.filter(({ value }) => value !== '0'),
+  tabs: tabs.filter(({ value }) => value !== String(orderStatus.unpaid)),
   cardActions: ['pay', 'checkPayment', ...afterPaying],
   cardLineActions: [],
   pageLineActions: ['showService'],

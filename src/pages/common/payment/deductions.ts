@@ -31,25 +31,27 @@ export interface Points {
   roundsUp?: boolean
 }
 
-/** The money that points can cover of an amount, and the points that it takes. */
-export function pointsFor(amount: number, points: Points) {
-  const cover = coverBy(points, amount)
-  return cover.canUseJf > 0 ? cover : { useJf: 0, canUseJf: 0 }
-}
-
 /** In whole fen; what is left of a fen buys nothing. */
 const worthOf = (points: number, rate: number) => Div(Math.floor(Div(points * 100, rate)), 100)
 
-function coverBy(points: Points, amount: number) {
-  const { owned, maxPoint, point_price: rate, extraPoint, extraPointUnlimited, roundsUp } = points
-  if (!rate || !amount) return { useJf: 0, canUseJf: 0 }
+/** How many points go on an amount at this rate. */
+function pointsSpent(amount: number, rate: number, points: Points) {
+  const { owned, maxPoint, extraPoint, extraPointUnlimited, roundsUp } = points
   const needed = Mul(amount, rate)
-  /** The server takes off what the points are worth, so no more than that is shown. */
-  const spend = (count: number) => ({ useJf: Math.min(amount, worthOf(count, rate)), canUseJf: count })
-  if (maxPoint && owned >= maxPoint && needed > maxPoint) return spend(maxPoint)
-  if (owned < needed) return spend(Math.ceil(Mul(worthOf(owned, rate), rate)))
-  const extra = (maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited) ? 1 : 0
-  return spend(Math.min(owned, Math[roundsUp ? 'ceil' : 'floor'](needed) + extra))
+  if (maxPoint && owned >= maxPoint && needed > maxPoint) return maxPoint
+  if (owned < needed) return Math.ceil(Mul(worthOf(owned, rate), rate))
+  const whole = roundsUp ? Math.ceil(needed) : Math.floor(needed)
+  const takesOneMore = maxPoint ? extraPoint && owned < maxPoint : extraPointUnlimited
+  return Math.min(owned, takesOneMore ? whole + 1 : whole)
+}
+
+/** The money that points can cover of an amount, and the points that it takes. */
+export function pointsFor(amount: number, points: Points) {
+  const { point_price: rate } = points
+  const canUseJf = rate && amount ? pointsSpent(amount, rate, points) : 0
+  if (!rate || canUseJf <= 0) return { useJf: 0, canUseJf: 0 }
+  // The server takes off what the points are worth, so no more than that is shown.
+  return { useJf: Math.min(amount, worthOf(canUseJf, rate)), canUseJf }
 }
 
 export interface Bill {
