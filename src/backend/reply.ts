@@ -17,6 +17,10 @@ export class Refused extends Failed {
   constructor(readonly reply?: Partial<ApiReply>) {
     super(reply?.msg)
   }
+
+  get state() {
+    return Number(this.reply?.state)
+  }
 }
 
 /** The server has not said how it went: what was asked is perhaps done. */

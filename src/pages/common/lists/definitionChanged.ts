@@ -13,8 +13,7 @@ export function onRebuild(run: () => unknown) {
 /** Has a page of widgets built anew. */
 export const rebuild = (page: Page | undefined) => rebuilt.emit(page)
 
-export const isOutdated = (problem: unknown) =>
-  problem instanceof Refused && Number(problem.reply?.state) === 400
+export const isOutdated = (problem: unknown) => problem instanceof Refused && problem.state === 400
 
 /**
  * For a widget's full list. Returns a `catch` handler: where the definition has changed, it says so, goes back, and

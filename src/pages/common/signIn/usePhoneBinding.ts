@@ -10,7 +10,7 @@ import { useSmsCode } from './useSmsCode'
 
 /** A wrong code is refused with the same state as a number that can't be bound: only the words tell them apart. */
 const isNumberRefused = (problem: unknown) =>
-  problem instanceof Refused && Number(problem.reply?.state) === 402 && !problem.message.includes('验证码')
+  problem instanceof Refused && problem.state === 402 && !problem.message.includes('验证码')
 
 const tell = (text: string) => inform({ title: '提示', text })
 
