@@ -1,5 +1,3 @@
-const patience = 3000
-
-/** Returns nothing where the work takes too long. */
-export const briefly = <Result>(work: Promise<Result>) =>
+/** Returns nothing where the work takes longer than `patience` ms. */
+export const briefly = <Result>(work: Promise<Result>, patience = 3000) =>
   Promise.race([work, new Promise<undefined>(resolve => setTimeout(resolve, patience))])

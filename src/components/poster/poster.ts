@@ -1,4 +1,5 @@
 import { Failed } from '@/backend/reply'
+import { briefly } from '@/utils/briefly'
 import { getImageInfo } from '@/utils/images'
 
 export type Area = [left: number, top: number, width: number, height: number]
@@ -91,8 +92,10 @@ const patience = 8000
 
 async function fetchPicture({ picture, missing = notDrawn }: Picture) {
   for (let left = tries; picture && left > 0; left--) {
-    const tooLate = new Promise<undefined>(resolve => setTimeout(resolve, patience))
-    const found = await Promise.race([getImageInfo(picture).catch(() => undefined), tooLate])
+    const found = await briefly(
+      getImageInfo(picture).catch(() => undefined),
+      patience,
+    )
     if (found) return found.image
   }
   throw new Failed(missing)

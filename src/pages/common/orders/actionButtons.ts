@@ -14,7 +14,7 @@ interface Button {
 const returnable =
   (...flags: (keyof OrderLine)[]) =>
   ({ giftOrder }: OrderInfo, line?: OrderLine) =>
-    String(giftOrder) !== '0' && flags.some(flag => line?.[flag] === 'Y')
+    giftOrder !== 0 && flags.some(flag => line?.[flag] === 'Y')
 
 /** What may be done with an order, or with one of its lines. */
 const buttons = {

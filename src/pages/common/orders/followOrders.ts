@@ -15,7 +15,7 @@ export function orderRows<Tab>(
 
   function show(order: OrderInfo) {
     const row = rowOf(order.id)
-    if (row) list.renew(order, list.tab.value !== all && String(order.status) !== String(row.status))
+    if (row) list.renew(order, list.tab.value !== all && order.status !== row.status)
   }
 
   /** Shows what is known at once. Returns a function that tells whether no newer change has come. */
