@@ -3,7 +3,6 @@ import { openPage } from '@/host'
 
 interface Setting {
   shopId: Id
-  phone?: string
   /** Why the password is set by an SMS code. */
   text?: 'forget' | 'set'
 }
