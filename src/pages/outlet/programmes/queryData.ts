@@ -1,11 +1,6 @@
 import { usePage } from '@/host'
+import { parseJson } from '@/utils/json'
 
 /** The records in the JSON text of the page's `data`: one or a list of them, and none in a broken link. */
-export function queryData(): Record<string, unknown>[] {
-  const { data = '' } = usePage().query
-  try {
-    return [JSON.parse(data)].flat().map(Object)
-  } catch {
-    return []
-  }
-}
+export const queryData = (): Record<string, unknown>[] =>
+  [parseJson(usePage().query.data) ?? []].flat().map(Object)
