@@ -101,9 +101,12 @@ test('an edit undoes nothing that another phone has changed meanwhile', async ()
   const colleague = await signIn('13800000001')
   await colleague('/client/updateClient', { id: 100, name: '沈知遥', phone: '13911112222' })
   await app.fill('输入客户名称', '沈总')
+  await app.control('nextCall', { path: update, state: 402, msg: '系统繁忙' })
+  await app.tap('确认')
+  await colleague('/client/updateClient', { id: 100, name: '沈知遥', phone: '13933334444' })
   await app.tap('确认')
   await app.pass(1500)
-  expect(app.text()).toMatch(/沈总\s*13911112222/)
+  expect(app.text()).toMatch(/沈总\s*13933334444/)
 })
 
 test('a customer is shown with dashes for what is not known, and nothing to send', async () => {
