@@ -4,7 +4,6 @@ import type { Id } from '@/backend/records/basics'
 import { useForm } from '@/composables/useForm'
 import { whileSending } from '@/host'
 import { asUser } from '@/session'
-import { withChanges } from '@/utils/withChanges'
 import { type Draft, readAppraisals, readDraft } from './appraisal'
 
 type Key = Exclude<keyof Draft, 'customId'>
@@ -64,7 +63,7 @@ export function useAppraisalForm(draft: Draft, id?: Id) {
 
   /** Another phone may have changed the record since it was read. */
   async function submit() {
-    if (id) Object.assign(form.values, withChanges(await whileSending(readDraft(id)), form.values, draft))
+    if (id) form.fill(await whileSending(readDraft(id)))
     await form.submit()
   }
 
