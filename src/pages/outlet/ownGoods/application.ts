@@ -48,16 +48,15 @@ export function renewedDraft(mine: Draft, before: Draft, now: Draft): Draft {
 
 const conversionOf = ({ conversion }: VariantRow) => Number(conversion) || 1
 
-export const applicationOf = ({ proofs, ...draft }: Draft, content: string): GoodsApplication => ({
+export const applicationOf = ({ proofs, ...draft }: Draft): GoodsApplication => ({
   ...draft,
-  content,
   goodsLables: draft.goodsLables.join('|'),
   authorizationContract: proofs[0] ?? '',
   skuList: draft.skuList.map(row => ({ ...row, conversion: conversionOf(row) })),
 })
 
 /** What the goods page needs to show goods that no server knows yet. */
-export const previewOf = ({ name, goodsLables, headImgList, skuList, stock }: Draft, content: string) => ({
+export const previewOf = ({ name, content, goodsLables, headImgList, skuList, stock }: Draft) => ({
   goodsIndexList: headImgList.map(imgUrl => ({ imgUrl })),
   goods: {
     name,
