@@ -34,7 +34,7 @@ export function fetchAhead(rows: PageRow[]) {
       await idle()
       if (topPage.value !== page) return
       if (loadedView(row)) continue
-      // A browser never repeats an import that has failed, so the files first have to be in its cache.
+      // Many browsers never repeat an import that has failed, so the files first have to be in its cache.
       if (!isNative) await Promise.all(missing(row).map(quietly))
       await loadView(row)
     }

@@ -34,3 +34,12 @@ test('a refused camera says so and leaves the album; a photo not taken is just t
   input()?.dispatchEvent(new Event('cancel'))
   expect(await cancelled).toEqual([])
 })
+
+test('where a cancelled choice makes no sound, the next touch of the page ends it', async () => {
+  vi.useFakeTimers()
+  vi.stubGlobal('CSS', { supports: () => false })
+  const chosen = choosePictures({ source: 'album' })
+  await vi.advanceTimersByTimeAsync(1000)
+  dispatchEvent(new Event('pointerdown'))
+  expect(await chosen).toEqual([])
+})

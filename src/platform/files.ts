@@ -3,6 +3,9 @@ import { cameraRefused } from './camera'
 import { overlay } from './overlay'
 import { isIos, isNative } from './system'
 
+/** Web views before Chrome 113 and iOS 16.4 don't tell that nothing was chosen. They lack `linear()` too. */
+const cancelsSilently = () => !CSS.supports('animation-timing-function', 'linear(0, 1)')
+
 export type FileSource = 'camera' | 'album'
 
 /** Lets the user take or choose pictures or videos; returns none when cancelled. */
@@ -26,6 +29,8 @@ export async function chooseFiles(
     input.onchange = resolve
     input.oncancel = resolve
     input.click()
+    // By then the chooser lies over the page, and who touches the page has closed it.
+    if (cancelsSilently()) setTimeout(() => addEventListener('pointerdown', resolve, { once: true }), 1000)
   })
   document.removeEventListener('visibilitychange', noteCamera)
   input.remove()
