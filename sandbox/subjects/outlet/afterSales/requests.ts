@@ -18,6 +18,7 @@ import { goodsList } from '../restock/catalogue'
 import { codesIn, findCase, stockOuts } from '../stock/books'
 
 const statusNames = { 1: '待处理', 2: '处理中', 3: '已完成', 4: '已取消' }
+const [waiting, underWay, done, cancelled] = [1, 2, 3, 4] as const
 
 interface AfterSale {
   id: number
@@ -67,7 +68,7 @@ const requests = part(() =>
   ),
 )
 
-const isOpen = ({ status }: AfterSale) => status === 1 || status === 2
+const isOpen = ({ status }: AfterSale) => status === waiting || status === underWay
 
 const requestsOf = (marketId: unknown) => requests().filter(one => one.marketId === marketId)
 
@@ -104,8 +105,8 @@ export const handlers: Handlers = {
     const one = asked(call)
     const status = number(call.params.status)
     if (!isOpen(one)) refuse(`该售后${statusNames[one.status]}`)
-    if (status !== 2 && status !== 3) refuse('没有这种状态')
-    if (status === 3 && one.status === 1) refuse('请先联系客户')
+    if (status !== underWay && status !== done) refuse('没有这种状态')
+    if (status === done && one.status === waiting) refuse('请先联系客户')
     one.status = status
   },
 }
@@ -124,7 +125,7 @@ export const controls: Controls = {
       requests().unshift({
         id,
         marketId: outletIn(call),
-        status: 1,
+        status: waiting,
         phone: '13900001000',
         boxCode: '',
         createTime: moment(now()),
@@ -141,7 +142,7 @@ export const controls: Controls = {
     example: { phone: demoPhone },
     run(call) {
       const one = requestsOf(outletIn(call)).find(isOpen) ?? refuse('没有待处理的售后')
-      one.status = call.params.cancelled ? 4 : 3
+      one.status = call.params.cancelled ? cancelled : done
     },
   },
 }

@@ -14,7 +14,7 @@ import {
 } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { personOf } from '../../common/people/passersBy'
-import { goodsOfShop, isApproved, type ShopGoods, shopGoods } from '../ownGoods/records'
+import { goodsOfShop, isOnSale, type ShopGoods, shopGoods } from '../ownGoods/records'
 import { commentsOn } from './comments'
 import {
   type Article,
@@ -106,8 +106,9 @@ export const handlers: Handlers = {
   '/dynamic/getGoodsListPage.json'(call) {
     const { marketId, shopId } = signedIn(call)
     if (text(marketId) !== text(call.params.marketId)) refuse('只能关联本店的商品')
-    const onSale = goodsOfShop(shopId).filter(goods => isApproved(goods) && goods.status === 1)
-    const rows = onSale.filter(({ name }) => name.includes(text(call.params.name)))
+    const rows = goodsOfShop(shopId)
+      .filter(isOnSale)
+      .filter(({ name }) => name.includes(text(call.params.name)))
     return { goodsListPage: page(rows.map(goodsRow), call.params) }
   },
   '/dynamic/addDynamic.json'(call) {

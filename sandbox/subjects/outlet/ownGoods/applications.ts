@@ -18,6 +18,7 @@ import {
   goodsCodeOf,
   goodsOfShop,
   isApproved,
+  isOnSale,
   ownCatalogues,
   reviews,
   type ShopGoods,
@@ -101,7 +102,7 @@ export const handlers: Handlers = {
   '/goods/updateGoodsStatus.json'(call) {
     const goods = goodsIn(call)
     if (!isApproved(goods)) refuse('商品审核通过后才能上架')
-    goods.status = goods.status === 1 ? 0 : 1
+    goods.status = isOnSale(goods) ? 0 : 1
   },
 }
 

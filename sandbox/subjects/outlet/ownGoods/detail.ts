@@ -2,7 +2,7 @@ import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { refuse, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { signedIn } from '../../common/people/accounts'
-import { isApproved, shopGoods } from './records'
+import { isApproved, isOnSale, shopGoods } from './records'
 
 knowsGoods((id, call) => {
   const goods = shopGoods().find(one => one.id === id)
@@ -30,7 +30,7 @@ knowsGoods((id, call) => {
       price: skuList[0]?.price,
       priceDraw: skuList[0]?.underlinedPrice,
       // Here "off the shelf" is 2, as on every goods page; the lists say 0.
-      status: goods.status === 1 ? 1 : 2,
+      status: isOnSale(goods) ? 1 : 2,
       goodsType: goodsTypes.usual,
       goodsKind: 1,
       containErrandExpenses: goods.containErrandExpenses ? '1' : '0',

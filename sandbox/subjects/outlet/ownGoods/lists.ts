@@ -1,9 +1,12 @@
 import { type Handlers, number, page, sum, text, yuan } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
-import { goodsOfShop, isApproved, type ShopGoods } from './records'
+import { goodsOfShop, isApproved, isOnSale, type ShopGoods } from './records'
 
 /** 1 on sale, 2 approved and waiting for the shelf. */
-const shelfState = (goods: ShopGoods) => (isApproved(goods) ? (goods.status === 1 ? 1 : 2) : 0)
+function shelfState(goods: ShopGoods) {
+  if (!isApproved(goods)) return 0
+  return isOnSale(goods) ? 1 : 2
+}
 
 function rowOf({ id, name, headImgList, skuList, ...goods }: ShopGoods) {
   const { catalogName, status, reviewStatus, directSalesFlag, stock, sellCount } = goods

@@ -45,6 +45,8 @@ export interface ShopGoods {
 
 export const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.approved
 
+export const isOnSale = (goods: ShopGoods) => isApproved(goods) && goods.status === 1
+
 export const goodsCodeOf = (goodsId: number) => `SP${String(goodsId).padStart(6, '0')}`
 
 type Seed = Pick<ShopGoods, 'name' | 'catalogId' | 'catalogName' | 'headImgList'> & Partial<ShopGoods>

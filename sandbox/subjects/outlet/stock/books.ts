@@ -9,8 +9,8 @@ export interface Case {
   /** The chain's wine that it holds. */
   goodsId: number
   packed: Date
-  /** Scanned into a form that has not been saved: 1 for a stock-in, 2 for a stock-out. */
-  hold?: { flag: number; userId: number }
+  /** Scanned into a form that has not been saved; `isOut` for a stock-out. */
+  hold?: { isOut: boolean; userId: number }
   /** Who has scanned it for a stock-out in vain. The release that follows undoes that scan, and nobody's hold. */
   deniedTo?: number
   scans: { time: Date; shopId: number }[]

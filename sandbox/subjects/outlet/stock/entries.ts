@@ -72,10 +72,10 @@ export function book(entry: Entry, way: 1 | -1) {
 
 function release(one: Case, call: Call) {
   const { id: userId, shopId } = signedIn(call)
-  const flag = number(call.params.flag)
-  const entry = flag === 1 ? stockInOf(one.code) : stockOutOf(one.code)
-  if (flag === 2 && one.deniedTo === userId) one.deniedTo = undefined
-  else if (one.hold?.flag === flag && one.hold.userId === userId) one.hold = undefined
+  const isOut = number(call.params.flag) === 2
+  const entry = isOut ? stockOutOf(one.code) : stockInOf(one.code)
+  if (isOut && one.deniedTo === userId) one.deniedTo = undefined
+  else if (one.hold?.isOut === isOut && one.hold.userId === userId) one.hold = undefined
   else if (entry && entry.shopId === shopId && !entry.done)
     for (const line of entry.lines) line.codes = line.codes.filter(code => code !== one.code)
 }

@@ -11,7 +11,7 @@ function stateOf({ code, hold }: Case) {
   const arrival = stockInOf(code)
   const departure = stockOutOf(code)
   if (departure?.done) return '已出库'
-  if (departure || hold?.flag === 2) return '出库中'
+  if (departure || hold?.isOut) return '出库中'
   if (arrival?.done) return '在库'
   return arrival || hold ? '入库中' : '未入库'
 }
