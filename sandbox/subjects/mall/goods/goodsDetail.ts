@@ -9,7 +9,7 @@ import { visitor } from '../../common/people/accounts'
 import { favouriteMarks } from '../../common/people/favourites'
 import { cartCount } from '../cart/cart'
 import { promotionsOf, reductionOn } from '../checkout/promotions'
-import { reviewsOf } from '../reviews/reviews'
+import { averageOf, reviewsOf } from '../reviews/reviews'
 import { discountEndOf, toldPrice, unitsSold, type Ware, wares } from './goods'
 import { isPostFree } from './goodsRows'
 import { posterOf } from './posters'
@@ -77,7 +77,7 @@ knowsGoods((id, call) => {
       buyNum: ware.buyNum ?? 0,
       buyedNum: user ? unitsSold(id, user.id) : 0,
       fullMinusFlag: [...fullMinusFlag, ...(postPrice ? [`满${postFreeFrom}元包邮`] : [])],
-      star: Math.round(sum(reviews, ({ averageScore }) => averageScore / reviews.length)),
+      star: averageOf(reviews),
       skipUrl: posterOf(ware),
       takeAddr: shopAddr,
       content: introduction(ware),

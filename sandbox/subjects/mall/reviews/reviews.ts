@@ -63,6 +63,10 @@ function reviewView(order: Order, line: OrderLine) {
 export const reviewsOf = (goodsId: number) =>
   reviews(line => line.goodsId === goodsId).map(({ review }) => review)
 
+/** Out of 100; 0 where there are none. */
+export const averageOf = (given: Pick<Verdict, 'averageScore'>[]) =>
+  Math.round(sum(given, ({ averageScore }) => averageScore) / (given.length || 1))
+
 export const handlers: Handlers = {
   '/goodsdiscuss/addGoodsDiscuss.json'(call) {
     const { orderNum, extList, logisticsScore, serviceScore } = call.params

@@ -1,3 +1,4 @@
+import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { type Controls, day, fen, now, refuse, type Samples, type Scannable } from '../../../core'
 import { may, take } from '../../common/orders/kind'
 import { findOrder, orderOf, orders } from '../../common/orders/ledger'
@@ -5,11 +6,16 @@ import { customerPhone } from '../../common/people/accounts'
 
 const machines = { 一楼饮料机: 6.5, 二楼零食机: 19.9, 大堂小瓶酒柜: 68 }
 
+function isTaken(orderNum: number) {
+  const order = findOrder({ orderNum })
+  return order !== undefined && order.status !== orderStatus.unpaid
+}
+
 /** What each machine shows now: the first of today's numbers that is still open. */
 const displays = () =>
   Object.entries(machines).map(([name, amount], place) => {
     let orderNum = Number(`${day(now()).replaceAll('-', '')}${place + 1}001`)
-    while (findOrder({ orderNum })?.status) orderNum++
+    while (isTaken(orderNum)) orderNum++
     return { label: `${name} ¥${amount}`, amount, orderId: String(orderNum) }
   })
 
