@@ -3,6 +3,7 @@ import {
   couponTypes,
   type Voucher as HeldVoucher,
   type VoucherOffer,
+  voucherStatus,
 } from '../../../../src/backend/records/common/coupons'
 import { codeAddress } from '../../../codes'
 import {
@@ -79,8 +80,6 @@ export const vouchers = part(() =>
 )
 
 export const vouchersOf = (userId: number) => vouchers().filter(one => one.userId === userId)
-
-export const voucherStatus = { unused: 1, used: 2, expired: 3 }
 
 export function statusOf({ id, userId, offer, writtenOff }: Voucher, apartFrom?: Order) {
   const isSpent = ordersOf(userId).some(

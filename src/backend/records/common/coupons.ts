@@ -7,6 +7,9 @@ type Holds = number | string
 /** `vType` of a voucher, and `type` of an offer. */
 export const couponTypes = { amountOff: 1, rate: 2, parking: 4 }
 
+/** `status` of a voucher. */
+export const voucherStatus = { unused: 1, used: 2, expired: 3 } as const
+
 /** A coupon that the user holds. */
 export interface Voucher {
   id: number
@@ -34,7 +37,7 @@ export interface Voucher {
   vRang4?: Holds
   /** With "shop": the shops' ids, joined by ",". */
   vRangExt?: string
-  /** 1 unused, 2 used, 3 expired. */
+  /** One of `voucherStatus`. */
   status?: number
   /** The offer that it was received from. */
   vId?: number

@@ -9,12 +9,8 @@ import { useLoaded } from '@/composables/useLoaded'
 import { toast, whileSending } from '@/host'
 import { currentPosition, type Position } from '@/platform/position'
 import { asUser } from '@/session'
+import { services } from '../menu/services'
 import { priced } from './useMealCheckout'
-
-export const services = [
-  { value: orderingModes.pickUp, text: '自取', flag: 'helpOneselfFlag' },
-  { value: orderingModes.delivery, text: '外卖', flag: 'takeOutFlag' },
-] as const
 
 /** The mode in force, and the server's confirmation of the order in that mode. */
 export function useConfirmation(shopId: Id, wanted: number, activity?: MealActivity) {

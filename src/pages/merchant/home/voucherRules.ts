@@ -1,8 +1,7 @@
-import type { Voucher } from '@/backend/records/common/coupons'
+import { type Voucher, voucherStatus } from '@/backend/records/common/coupons'
 import { isUnused } from '../verification/writeOff'
 import type { Counter } from './homes'
 
-const expired = 3
 const barred = 2
 
 const scopes = { 1: ['vRang3', '餐饮'], 2: ['vRang1', '兑换'] } as const
@@ -11,7 +10,7 @@ const scopes = { 1: ['vRang3', '餐饮'], 2: ['vRang1', '兑换'] } as const
 export function objectionTo(voucher: Partial<Voucher> | undefined, { shopId, type }: Counter) {
   if (!voucher) return '该优惠券不存在!'
   const [flag, kind] = scopes[type]
-  if (voucher.status === expired) return '该优惠券已过期!'
+  if (voucher.status === voucherStatus.expired) return '该优惠券已过期!'
   if (!isUnused(voucher)) return '该优惠券已核销过了,请勿重复核销!'
   if (Number(voucher[flag]) === barred) return `该优惠券不能在${kind}店铺使用!`
   if (voucher.vRang === 'shop' && !String(voucher.vRangExt).split(',').includes(shopId))

@@ -54,7 +54,7 @@ const sections = [
   },
 ]
 
-/** The five sections of a shop or a supplier. Each takes the place of the page, unless it has no bar to return by. */
+/** The five sections of a shop or a supplier. Each replaces the page; sold orders have no bar, so they open above it. */
 export const sectionButtons = (role: Side, { query }: Page): FootButton[] =>
   sections.map(({ nav, txt, icon, [role]: address }) => ({
     txt,

@@ -1,7 +1,7 @@
 import type { Asks } from '@/backend/calls'
 import { hxVoucher, myCouponDetails } from '@/backend/mall'
 import type { Id } from '@/backend/records/basics'
-import type { Voucher } from '@/backend/records/common/coupons'
+import { type Voucher, voucherStatus } from '@/backend/records/common/coupons'
 import { complain, dataOf, needed, Refused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { inform, type Question } from '@/host'
@@ -23,10 +23,7 @@ interface Shown {
   wasUnused: boolean
 }
 
-const unused = 1
-const used = 2
-
-export const isUnused = ({ status }: Pick<Voucher, 'status'>) => status === unused
+export const isUnused = ({ status }: Pick<Voucher, 'status'>) => status === voucherStatus.unused
 
 export const findVoucher = (vCode: string) => asUser(myCouponDetails, { vCode })
 
@@ -50,7 +47,8 @@ export function useWriteOff({ shopId, shopType, question, after, failed }: Optio
     question,
     loadingText: '核销中',
     send: ({ vCode }) => writeOff({ shopId, shopType, vCode }),
-    lookUp: async ({ vCode, wasUnused }) => wasUnused && (await readVoucher(vCode)).status === used,
+    lookUp: async ({ vCode, wasUnused }) =>
+      wasUnused && (await readVoucher(vCode)).status === voucherStatus.used,
     ifFound: foundDone('该优惠券现已使用'),
     done: wasFound => (wasFound ? after?.() : tellOfVoucher('核销成功!').then(after)),
     failed,
