@@ -21,7 +21,7 @@ export async function readSubsidies(type?: Id) {
   return page?.dataList ?? (subsidyApplication ? [subsidyApplication] : [])
 }
 
-export type RecordKind = keyof typeof detailColumns
+type RecordKind = keyof typeof detailColumns
 
 /** How the records of each kind are read, by the value that the opening page gives. */
 export const readers: Record<RecordKind, (value: string) => Promise<object[]>> = {

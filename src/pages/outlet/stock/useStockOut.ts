@@ -10,8 +10,8 @@ import { type Book, firstPage, savedCodes } from './records'
 import { useHeldCases } from './useHeldCases'
 import { useStockRecord } from './useStockRecord'
 
-/** A case, with the place of its goods among the lines, and the code by which it was scanned. */
-type LineCase = ScanRow & { line: number; scanned?: string }
+/** A case, with the place of its goods among the lines. */
+type LineCase = ScanRow & { line: number }
 
 export type StockOut = ReturnType<typeof useStockOut>
 
@@ -42,6 +42,8 @@ export function useStockOut() {
   const lines = shallowRef<OutboundLine[]>([])
   /** While adding, the saved codes have no rows. To ask about one would end in letting it go. */
   const savedApart: string[] = []
+  /** The server may know a case by another code than the one that was scanned. */
+  const ownCodes = new Map<string, string>()
   const savedCounts = useLoaded(
     async () => (await asUser(stock.getOutboundCodeRecord, { id })).outboundCodeRecord ?? [],
     { when: 'asked' },
@@ -53,7 +55,9 @@ export function useStockOut() {
     if (Number(data.status) !== 1) return Number(data.status) === 2 ? '商品已出库！' : msg || '查无商品信息!'
     const line = lines.value.findIndex(({ goodsCode }) => goodsCode === data.goodsCode)
     if (line < 0) return `【${code}】该条码商品不属于当前出库商品`
-    return { code: data.skuCode ?? code, scanned: code, line }
+    const ownCode = data.skuCode ?? code
+    ownCodes.set(code, ownCode)
+    return { code: ownCode, line }
   }
 
   const held = useHeldCases<LineCase>({
@@ -61,8 +65,7 @@ export function useStockOut() {
     savedCodes: () => savedCodes(book),
     hold: identify,
     holdsRefused: true,
-    knows: (code): boolean =>
-      savedApart.includes(code) || held.rows.value.some(({ scanned }) => scanned === code),
+    knows: (code): boolean => [...savedApart, ...held.codes.value].includes(ownCodes.get(code) ?? code),
     malformed: text => `参数有误：${text}`,
     askToRemove: code => `确定删除该商品的编码【${code}】吗?`,
   })

@@ -8,7 +8,7 @@ import { choosePictures } from '@/platform/pictures'
 import { formatTime } from '@/utils/dates'
 import { blockStyle, command, type Format, indent, mark, textStyle } from './formats'
 
-export interface Tool extends Pick<Format, 'isOn'> {
+interface Tool extends Pick<Format, 'isOn'> {
   apply(editor: Editor, uploads: ReturnType<typeof createUploads>): unknown
 }
 
