@@ -1,4 +1,4 @@
-import type { ShopRow } from '../../../../src/backend/records/common/malls'
+import { type ShopRow, shopKinds } from '../../../../src/backend/records/common/malls'
 import { type CallOn, dice, type Handlers, number, page, text } from '../../../core'
 import { picture } from '../../../picture'
 import { spendingOffers } from '../../mall/checkout/promotions'
@@ -62,11 +62,17 @@ export function shopDetails(shop: Listed) {
   }
 }
 
-function shopsAskedFor({ params }: CallOn<'/shop/getShopList.json'>) {
-  const { marketId, mainId, shopFlagIds, shopType, shopType1, keyWord, mainGoods } = params
-  const wantsRestaurants = number(shopType1) === 1 || number(shopType) === 2
+type ShopListCall = CallOn<'/shop/getShopList.json'>
+
+function isOfKind(shop: Listed, { shopType, shopType1 }: ShopListCall['params']) {
+  if (number(shopType) === shopKinds.restaurant || number(shopType1)) return isRestaurant(shop)
+  return !number(shopType) || !isRestaurant(shop)
+}
+
+function shopsAskedFor({ params }: ShopListCall) {
+  const { marketId, mainId, shopFlagIds, keyWord, mainGoods } = params
   return selected('shops', mainId, directory(), marketId ? directoryOf(marketId) : directory())
-    .filter(shop => (wantsRestaurants ? isRestaurant(shop) : !(number(shopType) && isRestaurant(shop))))
+    .filter(shop => isOfKind(shop, params))
     .filter(({ tagId }) => !number(shopFlagIds) || tagId === number(shopFlagIds))
     .filter(shop => (shop.name + shop.mainGoods).includes(text(keyWord)))
     .filter(shop => !mainGoods || cuisinesOf(shop).includes(text(mainGoods)))
