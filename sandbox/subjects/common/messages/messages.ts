@@ -1,3 +1,4 @@
+import type { Message as ShownMessage } from '../../../../src/backend/records/common/messages'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import {
   at,
@@ -16,16 +17,8 @@ import { purchasesOf } from '../../outlet/restock/trade'
 import type { Order } from '../orders/record'
 import { accountIn, demoPhone, signedIn } from '../people/accounts'
 
-interface Message {
-  id: number
+interface Message extends ShownMessage {
   userId: number
-  type: number
-  title: string
-  createTime: string
-  name: string
-  imgUrl?: string
-  orderNum?: string
-  redNum?: number
   read: boolean
 }
 

@@ -1,24 +1,14 @@
+import type { AddressInfo } from '../../../../src/backend/records/common/addresses'
 import { at, number, part, refuse, text } from '../../../core'
 import { shops, shopTypes } from '../malls/shops'
 import { restaurantOf } from '../meals/restaurants'
 import { kilometres, places } from '../world/places'
 import { type Account, accountIn, accounts } from './accounts'
 
-export interface Address {
-  id: number
+export interface Address extends AddressInfo {
   userId: number
   /** 1 chosen by region, 2 picked on a map. */
   type: number
-  name: string
-  phone: string
-  province: string
-  city: string
-  country: string
-  addr: string
-  addrDetail: string
-  def: number
-  latitude: string
-  longitude: string
 }
 
 /** What the forms must fill in, by type of address. */

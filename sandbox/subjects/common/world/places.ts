@@ -35,7 +35,7 @@ export const places = rows.map(([name, address, latitude, longitude]) => ({
   city,
 }))
 
-type Spot = Record<'latitude' | 'longitude', unknown>
+type Spot = Partial<Record<'latitude' | 'longitude', unknown>>
 
 export function kilometres(from: Spot, to: Spot) {
   const north = number(from.latitude) - number(to.latitude)
