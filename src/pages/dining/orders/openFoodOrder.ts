@@ -16,4 +16,4 @@ export function openFoodOrder(order: FoodOrder, move = openPage) {
   return openAddOn(id, hostOrderId, move)
 }
 
-export const openFoodOrders = () => openPage('/packagesB/myCateringOrder/main')
+export const openFoodOrders = (query?: { type: number }) => openPage('/packagesB/myCateringOrder/main', query)

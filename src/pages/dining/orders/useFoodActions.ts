@@ -10,7 +10,7 @@ import { useCancelling, useWithdrawing } from './foodOrderChanges'
 import { openFoodOrders } from './openFoodOrder'
 
 /** Where a page goes on after a change. */
-interface Sequels {
+export interface Sequels {
   paid?(order: FoodOrder): unknown
   cancelled?(id: number): unknown
   /** By default to the list of orders. */

@@ -44,7 +44,7 @@ export function useListedMall() {
     store('promptShow', shown)
   }
 
-  async function answerPrompt(accepted: boolean) {
+  async function promptChange(accepted: boolean) {
     showPrompt(false)
     if (!accepted) return settleOn()
     acceptPrivacy()
@@ -54,10 +54,10 @@ export function useListedMall() {
 
   onEnter(() => {
     if (currentMall()) return settleOn()
-    if (getters.getToken() && hasAcceptedPrivacy()) return answerPrompt(true)
+    if (getters.getToken() && hasAcceptedPrivacy()) return promptChange(true)
     // A guest who has just agreed, and comes back from the sign-in page, is not asked again.
     if (!mall.value) showPrompt(true)
   })
 
-  return { mall, promptShow, answerPrompt }
+  return { mall, promptShow, promptChange }
 }

@@ -11,7 +11,7 @@ export function useRefundForm() {
   const { agree, refuse } = useRefundAnswers('确认成功,(订单状态可能会有延迟，请耐心等等)')
   const shown = shallowRef<{ request: RefundRequest; asked: Amounts }>()
 
-  async function openRefund(request: RefundRequest) {
+  async function confirmRefunding(request: RefundRequest) {
     const asked = await whileSending(readAmounts(request), '加载中').catch(ignoreFailed)
     // The buyer may have taken it back since the row was read.
     if (!asked) return tellChange(request.order.id)
@@ -19,7 +19,7 @@ export function useRefundForm() {
     else await agree(request, { question: thinkTwice('退款只有积分，确定要同意退款吗？'), amounts: asked })
   }
 
-  async function submitRefund(amounts: Amounts) {
+  async function refundSubmit(amounts: Amounts) {
     const form = shown.value
     if (!form || !(await ask(agreeQuestion))) return
     const objection = objectionTo(amounts, form.asked, form.request.order)
@@ -28,5 +28,5 @@ export function useRefundForm() {
     shown.value = undefined
   }
 
-  return { shown, openRefund, submitRefund, refuse }
+  return { shown, confirmRefunding, refundSubmit, refuse }
 }

@@ -15,7 +15,7 @@ export function useShipping() {
   /** The one in the open sheet. */
   const shipment = shallowRef<Shipment>()
 
-  async function openShipment(order: OrderInfo, button: ShippingButton) {
+  async function deliverChange(order: OrderInfo, button: ShippingButton) {
     const stored = button.modifies
       ? await whileSending(readShipment({ order, button }), '获取信息中')
       : undefined
@@ -50,5 +50,5 @@ export function useShipping() {
     failed: ({ order }) => tellChange(order.id),
   })
 
-  return { shipment, openShipment, close, ship }
+  return { shipment, deliverChange, close, ship }
 }

@@ -19,7 +19,7 @@ const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
 export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void) {
   const isOwn = (order: { shopId?: Id }) => String(order.shopId) === shopId
 
-  const { typedNumber, submit: submitOrder } = useOrderNumber({
+  const { keyWords, sureSubmit: submitOrder } = useOrderNumber({
     keepsReason: type !== orderTypes.meals,
     found(order, verify) {
       if (!isOwn(order)) return tell('核销不成功,不是该店铺订单')
@@ -61,5 +61,5 @@ export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void
     if (scanned.kind === 'order') await (type === orderTypes.meals ? atRestaurant : atSupplier)(scanned.order)
   })
 
-  return { typedNumber, scanOrder, submitOrder }
+  return { keyWords, scanOrder, submitOrder }
 }

@@ -27,7 +27,7 @@ import {
 import { readAtCounter } from './counterOrder'
 
 /** A meal at a table, delivered or picked up. */
-type ServedOrder = MealDetails & Meal
+export type ServedOrder = MealDetails & Meal
 
 /** Gives the record the names under which the lists know it. */
 export async function readServed(id: number | string, foodType?: number): Promise<ServedOrder> {

@@ -35,38 +35,37 @@ export function useDishChange(stored: () => TableDishes | undefined) {
     if (count + by >= 0) changes.set(key, { dish, orderNum, count: count + by })
   }
 
-  const addedDishes = () =>
-    [...changes.values()].flatMap(({ dish, orderNum }) => (orderNum ? [] : counted(dish)))
-
   /** The three lists with their present counts, narrowed to what a search has found where there is one. */
   function lists(found?: Pick<TableDishes, 'ydList' | 'allList'>) {
     const { ydList = [], allList = [] } = found ?? stored() ?? {}
-    const added = addedDishes()
+    const added = [...changes.values()].filter(({ orderNum }) => !orderNum).map(({ dish }) => counted(dish))
     return {
-      ordered: ydList.map(({ shopGoodsList = [], ...group }) => ({
+      ydList: ydList.map(({ shopGoodsList = [], ...group }) => ({
         ...group,
         shopGoodsList: shopGoodsList.map(dish => counted(dish, group.orderNum)),
       })),
-      added: found ? added.filter(({ id }) => allList.some(dish => dish.id === id)) : added,
-      all: allList.map(dish => counted(dish)),
+      xzList: found ? added.filter(({ id }) => allList.some(dish => dish.id === id)) : added,
+      qbList: allList.map(dish => counted(dish)),
     }
   }
 
-  const total = computed(() => {
-    const before = stored()?.totalPrice || 0
-    if (!changes.size) return before
+  const allGoodsPrice = computed(() => {
+    const total = stored()?.totalPrice || 0
+    if (!changes.size) return total
     const differences = [...changes.values()].map(({ dish, count }) => Mul(dish.price, count - dish.buyedNum))
-    return differences.reduce((all, one) => Add(all, one), before).toFixed(2)
+    return differences.reduce((all, one) => Add(all, one), total).toFixed(2)
   })
 
   /** How many there will be of each dish that was touched, once the changes are made to these dishes. */
   function outcome(present: TableDishes) {
-    const { ordered } = lists(present)
-    const after = [...ordered, { orderNum: '', shopGoodsList: addedDishes() }]
-    return [...changes.values()].map(({ dish: { name } }) => ({ name, count: countNamed(after, name) }))
+    const touched = [...changes.values()]
+    const { ydList } = lists(present)
+    const added = touched.flatMap(({ dish, orderNum }) => (orderNum ? [] : counted(dish)))
+    const after = [...ydList, { orderNum: '', shopGoodsList: added }]
+    return touched.map(({ dish: { name } }) => ({ name, count: countNamed(after, name) }))
   }
 
-  return { changes, step, lists, outcome, total }
+  return { changes, step, lists, outcome, allGoodsPrice }
 }
 
 /** How many of a dish the table has, over all its orders: the server may move dishes between them. */

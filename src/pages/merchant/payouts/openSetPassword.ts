@@ -1,5 +1,6 @@
 import type { Id } from '@/backend/records/basics'
 import { openPage } from '@/host'
+import { getters } from '@/session'
 
 interface Setting {
   shopId: Id
@@ -8,4 +9,4 @@ interface Setting {
 }
 
 export const openSetPassword = (setting: Setting, move = openPage) =>
-  move('/packagesA/setPassword/main', { ...setting })
+  move('/packagesA/setPassword/main', { phone: getters.getUserInfo().phone, ...setting })

@@ -20,7 +20,7 @@ const rights: Record<string, Rights> = {
 /** Until the viewer's profile has come, they have none. */
 export const rightsOf = (viewer?: StaffProfile): Rights => rights[viewer?.userTypeName ?? ''] ?? {}
 
-export function mayManage(viewer: StaffProfile | undefined, { userTypeName = '' }: StaffMember) {
+export function typeNameShow(viewer: StaffProfile | undefined, { userTypeName = '' }: StaffMember) {
   const { manages = [] } = rightsOf(viewer)
   return manages === 'all' || manages.includes(userTypeName)
 }

@@ -31,7 +31,7 @@ export function useStaff(workplace: Workplace) {
   const readMember = async ({ id, phone, realName = '' }: StaffMember) =>
     (await readStaff(workplace, phone || realName)).list?.find(member => member.id === id)
 
-  const { act: removeMember } = useWrite({
+  const { act: removeEmployees } = useWrite({
     key: ({ id }: StaffMember) => id,
     question: thinkTwice('移除后会清理数据，不可恢复，确定要将其移出该店铺吗？'),
     send: endMembership,
@@ -42,7 +42,7 @@ export function useStaff(workplace: Workplace) {
     failed: list.refresh,
   })
 
-  const { act: leaveShop } = useWrite({
+  const { act: exitEmployees } = useWrite({
     question: thinkTwice('退出后会清理数据，不可恢复，确定要退出该店铺管理吗？'),
     send: endMembership,
     lookUp: () => refreshUser().then(() => roleIds()[workplace.side] !== workplace.shopId),
@@ -54,5 +54,5 @@ export function useStaff(workplace: Workplace) {
     },
   })
 
-  return { list, readMember, removeMember, leaveShop }
+  return { list, readMember, removeEmployees, exitEmployees }
 }

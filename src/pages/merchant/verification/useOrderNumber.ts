@@ -34,7 +34,7 @@ const tellVerified = () => inform({ title: '提示', text: '核销成功' })
 
 /** Verifies an order by the number that staff type. */
 export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, done, after }: Options) {
-  const typedNumber = ref('')
+  const keyWords = ref('')
 
   const completion = useWrite({
     key: ({ id }: Found) => id,
@@ -43,7 +43,7 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
     lookUp: async order => !isDone(order) && isDone(await findOrder(order.orderNum)),
     ifFound: foundVerified,
     async done(answer) {
-      typedNumber.value = ''
+      keyWords.value = ''
       done?.()
       const wasFound = answer === true
       if (wasFound || (await tellVerified())) after?.()
@@ -52,16 +52,16 @@ export function useOrderNumber({ found = (_, verify) => verify(), keepsReason, d
 
   /** A number that the server refuses is wiped; one that it has not answered stays, to be sent again. */
   const wipeRefused = whenRefused(({ message: reason }) => {
-    typedNumber.value = ''
+    keyWords.value = ''
     if (!keepsReason || !reason) askForNumber()
   })
 
-  const { act: submit } = useAction(async () => {
-    const orderNum = typedNumber.value.trim()
+  const { act: sureSubmit } = useAction(async () => {
+    const orderNum = keyWords.value.trim()
     if (!orderNum) return askForNumber()
     const order = await withLoading('核销中', findOrder(orderNum), { mask: true }).catch(wipeRefused)
     return found(order, () => completion.act({ ...order, orderNum }))
   })
 
-  return { typedNumber, submit }
+  return { keyWords, sureSubmit }
 }

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { openApp } from '@/testing/openApp'
-import { canEditGoods, formPage } from './registration'
+import { formPage, isPartActiv } from './registration'
 
 const list = '/subShopPages/pages/activityRegistration/index'
 const submit = '/api/timeLimitDiscount/submitRegistration.json'
@@ -9,7 +9,7 @@ const update = '/timeLimitDiscount/updateTimeLimit.json'
 test('goods may be edited until the eve of the campaign', async () => {
   await openApp(list, { today: '2026-12-30T23:50:00' })
   const starts = ['2026-12-31', '2027-01-01', '待定']
-  expect(starts.map(start => canEditGoods({ id: 1, timeRange: `${start} 至 2027-01-07` }))).toEqual([
+  expect(starts.map(start => isPartActiv({ id: 1, timeRange: `${start} 至 2027-01-07` }))).toEqual([
     false,
     true,
     false,

@@ -12,7 +12,7 @@ export const formPage = '/subShopPages/pages/activityRegistration/apply'
 export const registrationSaved = appEvent()
 
 /** The goods may be edited while the campaign starts the day after tomorrow, or later. */
-export function canEditGoods({ timeRange = '' }: Campaign) {
+export function isPartActiv({ timeRange = '' }: Campaign) {
   return /^\d{4}-\d\d-\d\d/.test(timeRange) && timeRange >= formatTime(addDays(new Date(), 2))
 }
 
