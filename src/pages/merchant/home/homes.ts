@@ -52,7 +52,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
     },
     console: {
       ...restaurant,
-      foot: { switchFrom: 'shop' },
+      foot: { agent: 1 },
       ownOnly: true,
       namedBy: [],
       mallVouchers: mallVoucherTitles.console,
@@ -72,7 +72,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
     },
     console: {
       figures: supplierFigures,
-      foot: { switchFrom: 'supplier' },
+      foot: { agent: 2 },
       namedBy: [],
       counts: supplierCounts('6'),
       openOrders: (shopId, status) =>

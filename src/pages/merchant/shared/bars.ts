@@ -6,7 +6,8 @@ import { showSection } from './showSection'
 /** What stands at the foot of a console page: the bar of a role, the switch to the user's other roles, both or neither. */
 export interface Foot {
   bar?: Role
-  switchFrom?: Role
+  /** The page's own role, where it shows the switch: 1 shop, 2 supplier, 3 mall. */
+  agent?: 1 | 2 | 3
 }
 
 interface FootButton {

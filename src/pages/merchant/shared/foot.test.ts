@@ -30,15 +30,12 @@ test('the bar marks the section that the address names, and passes its shop on',
 })
 
 test.each([
-  ['mall', { shopId: 1, shopId1: 2, marketId: 3 }, ['餐饮', '供应']],
-  ['shop', { shopId: 1, marketId: 3 }, ['商场']],
-  ['supplier', { shopId1: 2 }, []],
-] as const)(
-  'on a page of the %s the switch offers the other roles of %o',
-  async (switchFrom, user, offered) => {
-    const app = await showFoot({ switchFrom })
-    commit('setSelfUserInfo', user)
-    await app.settle()
-    expect(['餐饮', '供应', '商场'].filter(app.has)).toEqual(offered)
-  },
-)
+  [3, { shopId: 1, shopId1: 2, marketId: 3 }, ['餐饮', '供应']],
+  [1, { shopId: 1, marketId: 3 }, ['商场']],
+  [2, { shopId1: 2 }, []],
+] as const)('on a page of role %i the switch offers the other roles of %o', async (agent, user, offered) => {
+  const app = await showFoot({ agent })
+  commit('setSelfUserInfo', user)
+  await app.settle()
+  expect(['餐饮', '供应', '商场'].filter(app.has)).toEqual(offered)
+})

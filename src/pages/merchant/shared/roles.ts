@@ -15,21 +15,25 @@ export function roleIds(): Record<Role, string> {
 
 interface Home {
   role: Role
+  /** The role's number, as pages give it to the role switch. */
+  agent: 1 | 2 | 3
   name: string
   path: string
   query(id: string): Values
 }
 
 const homes: Home[] = [
-  { role: 'shop', name: '餐饮', path: '/subShopPages/pages/index/index', query: () => ({}) },
+  { role: 'shop', agent: 1, name: '餐饮', path: '/subShopPages/pages/index/index', query: () => ({}) },
   {
     role: 'supplier',
+    agent: 2,
     name: '供应',
     path: '/subShopPages/pages/supplyStatistics/supplyStatistics',
     query: shopId => ({ shopId, navs: 1 }),
   },
   {
     role: 'mall',
+    agent: 3,
     name: '商场',
     path: '/subShopPages/pages/marketData/marketData',
     query: id => ({ id }),

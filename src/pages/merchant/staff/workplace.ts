@@ -5,7 +5,7 @@ import { relaunch, replacePage } from '@/host'
 import { stored } from '@/platform/storage'
 import { getters } from '@/session'
 import type { Foot } from '../shared/bars'
-import { roleIds, type Side } from '../shared/roles'
+import { roleIds, type Side, sideTypes } from '../shared/roles'
 
 export interface Workplace {
   side: Side
@@ -38,7 +38,7 @@ export function workplaceOf(consoleSide?: Side, asked?: string): Workplace {
     isMallPage,
     isRestaurantConsole,
     shopId: (!isRestaurantConsole && asked) || roleIds()[side],
-    foot: isMallPage ? { bar: side } : { switchFrom: side },
+    foot: isMallPage ? { bar: side } : { agent: sideTypes[side] },
     leave: isMallPage ? toUser : () => replacePage('/subShopPages/pages/login/login'),
   }
 }

@@ -6,7 +6,7 @@ import { appEvent } from '@/host'
 import { asUser } from '@/session'
 
 /** The form has changed the customer with this `id`, or added one. */
-export const updateList = appEvent<{ type: 'item'; id: number } | { type: 'list' }>()
+export const updateList = appEvent<{ type: 'item'; id: number } | { type: 'list'; id: '' }>()
 
 export const customerPage = '/subShopPages/pages/customerInfor/addCustomer'
 
