@@ -38,7 +38,7 @@ export interface Write<Args extends unknown[], Result, Found> {
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /**
    * What the user still waits for when a spending is done as asked: an order's payment, a draw's result. Where the app
-   * is closed meanwhile, the page tells of the spending when it opens again.
+   * is closed meanwhile, or it returns false because its ending is not known, the next page tells of the spending.
    */
   sequel?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs when it is not done: the moment to show how things stand. */
@@ -154,6 +154,8 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     if (answer || found) end(target)
     if (answer) return ending(answer.result, args)
     if (found) return ending(found, args, { wasFound: true })
+    // The client has said "try again later", which would be wrong now.
+    hideToast()
     if (spending?.records) await offerRecords(spending.records)
     else warn(write.countsTwice ? `${unknown}，请不要重复提交` : unknown)
   }
@@ -201,10 +203,11 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   async function runSequel(result: Result | There, args: Args) {
     const target = targetOf(args)
     noteDoubt({ kind, target, isDone: true })
+    let isKnown = true
     try {
-      await write.sequel?.(result, ...args)
+      isKnown = (await write.sequel?.(result, ...args)) !== false
     } finally {
-      endDoubt(kind, target)
+      if (isKnown) endDoubt(kind, target)
     }
   }
 

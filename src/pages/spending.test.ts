@@ -48,6 +48,32 @@ test.each([
   expect(app.has(words)).toBe(true)
 })
 
+test.each(['one goods', 'a meal eaten in', 'a bill from the balance'].map(roadNamed))(
+  '$name whose payment ended unknown is told of before the same is sold again',
+  async road => {
+    const { app, user, paid, walk, wait } = await setOut(road)
+    const { fetch: online } = globalThis
+    let isOffline = false
+    vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+      isOffline ||= String(request[0]).includes(road.calls.at(-1) ?? '')
+      const reply = await online(...request)
+      if (isOffline) throw new TypeError('offline')
+      return reply
+    })
+    await walk()
+    for (let waited = 0; waited < 9000 && !app.has('支付结果还不确定'); waited += 500) await app.pass(500)
+    expect([app.has('支付结果还不确定'), app.text().includes('请稍后重试')]).toEqual([true, false])
+    await app.tap('我知道了')
+    await wait(3)
+
+    vi.stubGlobal('fetch', online)
+    user.knowsItIsDone = false
+    await walk()
+    await wait(7)
+    expect([user.knowsItIsDone, paid()]).toEqual([true, 1])
+  },
+)
+
 const paidOnSheet = [
   'a cart',
   'a vending machine',

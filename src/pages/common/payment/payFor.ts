@@ -1,4 +1,4 @@
-import { inform, toast } from '@/host'
+import { hideToast, inform, toast } from '@/host'
 import { acceptsFullSum, askToPayAgain, tellEarlierPaid } from './earlierPayment'
 import {
   endPayment,
@@ -11,7 +11,10 @@ import {
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
 import { awaitBooking, runPayment, tellClosed } from './runPayment'
 
-/** Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. */
+/**
+ * Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. Returns
+ * false while the server has not been seen to book it.
+ */
 export async function payFor(payable: Payable, attempt: Attempt) {
   const key = keyOf(payable)
   if (runningPayments.has(key)) return toast(textsOf(payable).pending)
@@ -20,7 +23,10 @@ export async function payFor(payable: Payable, attempt: Attempt) {
   if (!outcome) return
   await tell(outcome.ending, payable)
   await attempt.done?.(outcome.ending, outcome.orderId)
+  return !isOpen(outcome.ending)
 }
+
+const isOpen = (ending: PaymentEnding) => ending === 'pending' || ending === 'unknown'
 
 async function payUnlessPaid(payable: Payable, attempt: Attempt) {
   const earlier = findPayment(payable)
@@ -42,7 +48,7 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
 
   const payment: OpenPayment = { amount: attempt.shown?.topayMoney, followsDoubt: Boolean(inDoubt) }
   const ending = await runPayment(payable, attempt, payment)
-  if (ending === 'pending' || ending === 'unknown') notePayment(payable, payment)
+  if (isOpen(ending)) notePayment(payable, payment)
   else endPayment(payable, payment)
   // This one has moved no money; the one before it may still be booked.
   if (inDoubt && (ending === 'cancelled' || ending === 'refused')) notePayment(payable, inDoubt)
@@ -54,6 +60,7 @@ async function tell(ending: PaymentEnding, payable: Payable) {
   if (ending === 'refused') return
   if (ending !== 'unknown')
     return toast(textsOf(payable)[ending], { duration: ending === 'pending' ? 3000 : 2000 })
+  hideToast()
   await inform({
     title: '支付结果还不确定',
     text: `还没有查到这笔支付。请稍后查看${payable.records?.name ?? '订单'}，不要重复支付。`,

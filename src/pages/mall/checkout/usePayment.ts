@@ -63,7 +63,7 @@ export function usePayment(checkout: MallCheckout) {
     const { orderOfOneShop, pay } = requestsFor(checkout)
     const hasDeductions = Boolean(bill.value?.couponMoney || bill.value?.balanceMoney)
     const { order } = await (purchase.mode === 'group' ? orderOfOneShop() : orderOfOneShop().catch(explain))
-    if (!order) return () => replacePage(orderListPath)
+    if (!order) return () => void replacePage(orderListPath)
     const { id } = order
     return () =>
       payFor(goodsPayment(id), {
