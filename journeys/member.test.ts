@@ -1,5 +1,5 @@
-import { test } from 'vitest'
-import { control, pickUpPhone } from './phone'
+import { expect, test } from 'vitest'
+import { addFiles, control, pickUpPhone } from './phone'
 
 const customer = '13800000021'
 
@@ -61,4 +61,42 @@ test('the phone is changed, then the password, and both sign in', async () => {
   await other.tap('登录')
   await other.sees('叶知秋', newPhone)
   await other.putAway()
+})
+
+/** A picture as large as a camera's, in a kind that other phones may not show. */
+function cameraPicture(name: string) {
+  const [width, height] = [2600, 800]
+  const buffer = Buffer.alloc(54 + width * height * 3)
+  buffer.write('BM')
+  buffer.writeUInt32LE(buffer.length, 2)
+  buffer.writeUInt32LE(54, 10)
+  buffer.writeUInt32LE(40, 14)
+  buffer.writeInt32LE(width, 18)
+  buffer.writeInt32LE(height, 22)
+  buffer.writeUInt16LE(1, 26)
+  buffer.writeUInt16LE(24, 28)
+  for (let at = 54; at < buffer.length; at++) buffer[at] = (at * at) >> 7
+  return { name, mimeType: 'image/bmp', buffer }
+}
+
+test('a camera’s pictures leave small, one after the other; what is no picture is turned away', async () => {
+  const { page, openAs, thing, sees, putAway } = await pickUpPhone()
+  await openAs(customer, '/packagesD/feedBack/main')
+  const add = () => thing('添加图片').click()
+  await addFiles(page, { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }, add)
+  await sees('这个文件不是可以读取的图片')
+
+  const uploads: Promise<{ bytes: number; from: number; to: number }>[] = []
+  page.on('request', request => {
+    if (!request.url().includes('uploadFile')) return
+    const from = Date.now()
+    const ended = request.response().then(() => ({ from, to: Date.now() }))
+    uploads.push(ended.then(times => ({ bytes: request.postDataBuffer()?.length ?? 0, ...times })))
+  })
+  await addFiles(page, ['a', 'b'].map(cameraPicture), add)
+  await expect.poll(() => uploads.length).toBe(2)
+  const [first, second] = await Promise.all(uploads)
+  expect(Math.max(first?.bytes ?? 0, second?.bytes ?? 0)).toBeLessThan(1_500_000)
+  expect(second?.from).toBeGreaterThanOrEqual(first?.to ?? 0)
+  await putAway()
 })

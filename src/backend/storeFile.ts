@@ -1,3 +1,5 @@
+import { toast } from '@/host'
+import { smallerPicture } from '@/platform/smallerPicture'
 import { serverRoot } from '@/settings'
 import { isSuccess } from './reply'
 import { upload, uploadWatched, type Watcher } from './transport'
@@ -6,6 +8,36 @@ import { upload, uploadWatched, type Watcher } from './transport'
 export async function storeFile(file: Blob, watcher?: Watcher) {
   const url = `${serverRoot}/upload/uploadFile.json`
   return storedAddress(await (watcher ? uploadWatched(url, file, watcher) : upload(url, file)))
+}
+
+/** The longest side of a picture, in pixels. Codes and small print on a photo must stay readable. */
+const longestSides = { photo: 2048, portrait: 640 }
+
+/** The chosen file is no picture that this phone can read; the user has been told. */
+export class Unreadable extends Error {}
+
+interface PictureOptions {
+  use?: keyof typeof longestSides
+  /** Ends the wait of a picture that has not left yet. */
+  signal?: AbortSignal
+}
+
+let before: Promise<unknown> = Promise.resolve()
+
+/**
+ * Uploads a picture, made small enough for a phone's line. They leave one after the other, in the order in which they
+ * were chosen: side by side, all would run out of time.
+ */
+export function storePicture(file: File, { use = 'photo', signal }: PictureOptions = {}): Promise<string> {
+  const stored = before.then(async () => {
+    if (signal?.aborted) throw new Error('given up')
+    const picture = await smallerPicture(file, longestSides[use])
+    if (picture) return storeFile(picture)
+    toast('这个文件不是可以读取的图片，请换一张', { duration: 3000 })
+    throw new Unreadable()
+  })
+  before = stored.catch(() => {})
+  return stored
 }
 
 /** Reads the reply to an upload; throws where the file was not stored. Success comes as a `code`, a `state` or neither. */

@@ -1,5 +1,5 @@
 import { computed, onBeforeUnmount, type Ref, reactive, ref, watch } from 'vue'
-import { storeFile } from '@/backend/storeFile'
+import { storePicture, Unreadable } from '@/backend/storeFile'
 import { useUploads } from '@/composables/uploads'
 
 interface Photo {
@@ -10,7 +10,7 @@ interface Photo {
   file?: File
   failed?: boolean
   /** Ends the wait for its upload. */
-  giveUp?(): void
+  control?: AbortController
 }
 
 /** Pictures that are uploaded when they are added. `addresses` holds those that are stored. */
@@ -42,19 +42,23 @@ export function usePhotos(addresses: Ref<string[]>) {
   async function send(photo: Photo) {
     if (!photo.file) return
     photo.failed = false
+    photo.control = new AbortController()
+    const { signal } = photo.control
     try {
-      const givenUp = new Promise<undefined>(resolve => (photo.giveUp = () => resolve(undefined)))
-      photo.address = await uploads.track(Promise.race([storeFile(photo.file), givenUp]))
-    } catch {
+      photo.address = await uploads.track(photo, storePicture(photo.file, { signal }))
+    } catch (problem) {
       photo.failed = true
+      // To send it again would not help.
+      if (problem instanceof Unreadable) remove(photos.value.indexOf(photo))
     }
   }
 
   const remove = (index: number) => photos.value.splice(index, 1).forEach(release)
 
-  function release({ src, file, giveUp }: Photo) {
-    giveUp?.()
-    if (file) URL.revokeObjectURL(src)
+  function release(photo: Photo) {
+    uploads.leaveOut(photo)
+    photo.control?.abort()
+    if (photo.file) URL.revokeObjectURL(photo.src)
   }
   onBeforeUnmount(() => photos.value.forEach(release))
 

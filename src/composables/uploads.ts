@@ -2,17 +2,26 @@ import { type InjectionKey, inject, provide } from 'vue'
 import { toast, whileSending } from '@/host'
 
 export function createUploads() {
-  const running = new Set<Promise<unknown>>()
+  /** What is on its way or has failed, by the thing that is uploaded. */
+  const unstored = new Map<object, Promise<unknown>>()
 
-  function track<T>(upload: Promise<T>) {
-    running.add(upload)
-    return upload.finally(() => running.delete(upload))
+  /** An upload counts until it is stored; one that has failed, until it is tracked again or left out. */
+  function track<T>(thing: object, upload: Promise<T>) {
+    unstored.set(thing, upload)
+    return upload.then(stored => {
+      leaveOut(thing)
+      return stored
+    })
   }
 
-  /** Resolves when the running uploads have ended: true if all were stored. Undefined when none is running. */
+  const leaveOut = (thing: object) => unstored.delete(thing)
+
+  /** Resolves when the running uploads have ended: true if all were stored. Undefined where nothing is unstored. */
   const pending = () =>
-    running.size
-      ? Promise.allSettled(running).then(endings => endings.every(({ status }) => status === 'fulfilled'))
+    unstored.size
+      ? Promise.allSettled(unstored.values()).then(endings =>
+          endings.every(({ status }) => status === 'fulfilled'),
+        )
       : undefined
 
   /** Holds the page for the running uploads, and says so when one has failed. */
@@ -23,7 +32,7 @@ export function createUploads() {
     return false
   }
 
-  return { track, pending, areStored }
+  return { track, leaveOut, pending, areStored }
 }
 
 const key: InjectionKey<ReturnType<typeof createUploads>> = Symbol('uploads')

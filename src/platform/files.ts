@@ -11,13 +11,13 @@ export type FileSource = 'camera' | 'album'
 /** Lets the user take or choose pictures or videos; returns none when cancelled. */
 export async function chooseFiles(
   accept: 'image/*' | 'video/*',
-  count: number,
+  several = false,
   source?: FileSource,
 ): Promise<File[]> {
   const from = source ?? (await askSource())
   if (!from) return []
   const input = document.createElement('input')
-  Object.assign(input, { type: 'file', accept, multiple: count > 1, hidden: true })
+  Object.assign(input, { type: 'file', accept, multiple: several, hidden: true })
   if (from === 'camera') input.capture = 'environment'
   document.body.append(input)
   let cameraShown = false
@@ -34,15 +34,15 @@ export async function chooseFiles(
   })
   document.removeEventListener('visibilitychange', noteCamera)
   input.remove()
-  const files = [...(input.files ?? [])].slice(0, count)
+  const files = [...(input.files ?? [])]
   const refused = from === 'camera' && isNative && !isIos && !files.length && !cameraShown
-  return refused ? offerAlbum(accept, count) : files
+  return refused ? offerAlbum(accept, several) : files
 }
 
 /** Without the right to use the camera, Android's web view answers as if the user had cancelled. */
-async function offerAlbum(accept: 'image/*' | 'video/*', count: number): Promise<File[]> {
+async function offerAlbum(accept: 'image/*' | 'video/*', several: boolean): Promise<File[]> {
   const chosen = await overlay<number>(ActionSheet, { title: cameraRefused, lines: ['从相册选择'] })
-  return chosen === undefined ? [] : chooseFiles(accept, count, 'album')
+  return chosen === undefined ? [] : chooseFiles(accept, several, 'album')
 }
 
 /** Browsers and iPhones offer the camera beside the album by themselves; Android's web view does not. */

@@ -3,14 +3,14 @@ import { chooseFiles, type FileSource } from './files'
 
 /** Pictures from the album or the camera, as the user likes unless `source` says. */
 export const choosePictures = ({
-  count = 1,
+  several = false,
   source,
 }: {
-  count?: number
+  several?: boolean
   source?: FileSource
-} = {}): Promise<File[]> => chooseFiles('image/*', count, source)
+} = {}): Promise<File[]> => chooseFiles('image/*', several, source)
 
-export const chooseVideo = async (): Promise<File | undefined> => (await chooseFiles('video/*', 1))[0]
+export const chooseVideo = async (): Promise<File | undefined> => (await chooseFiles('video/*'))[0]
 
 const picturePreview = () => import('./PicturePreview.vue')
 

@@ -60,8 +60,8 @@ test('a swap of damaged goods needs its order and a stored photo, and can be sen
   }
   await app.control('nextCall', { path: '/upload/uploadFile.json', state: 402 })
   await app.tap('0/6')
-  await complains(app, '请上传凭证图片')
-  await app.tap('1/6')
+  await complains(app, '上传失败，请重试或删除后再提交')
+  await app.tap('点此重试')
   await app.control('nextCall', { path: addSwap, state: 402, msg: '订单号不存在' })
   await complains(app, '订单号不存在')
   await complains(app, '提交成功')

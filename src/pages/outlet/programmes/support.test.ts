@@ -77,11 +77,17 @@ test('a tasting is proved by the photos that are stored; sending waits for those
   choosePictures('a.png')
   await app.control('nextCall', { path: '/upload/uploadFile.json', state: 402, msg: '文件太大' })
   await app.tap('0/9')
+  for (let tap = 0; tap < 2; tap++) {
+    await app.tap('确定')
+    expect(app.text()).toContain('请重试或删除后再提交')
+    await app.pass(2000)
+  }
+  await app.tap('×')
   await app.tap('确定')
   expect([app.has('请上传核销照片'), app.sent(verify)]).toEqual([true, []])
 
   await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 1000 })
-  await app.tap('1/9')
+  await app.tap('0/9')
   await app.tap('确定')
   await app.pass(1000)
   expect(app.sent(verify)).toMatchObject([{ imgUrl: '/oss/upload/1.png' }])

@@ -75,9 +75,15 @@ export const createEditor = (html: string, placeholder: string, options: Partial
     ...options,
   })
 
+/** "Redo" may bring back a picture that was undone while it was on its way. */
+const unstoredPicture = /<img [^>]*src="blob:[^>]*>/g
+
 /** What is written; without text or picture, that is nothing. */
 export function markupOf(editor: Editor) {
   // Outside the editor an empty line has no height, unless it holds a break.
-  const html = editor.getHTML().replace(/(<p(?: [^>]*)?>)<\/p>/g, '$1<br></p>')
+  const html = editor
+    .getHTML()
+    .replace(unstoredPicture, '')
+    .replace(/(<p(?: [^>]*)?>)<\/p>/g, '$1<br></p>')
   return editor.state.doc.textContent.trim() || html.includes('<img') ? html : ''
 }

@@ -1,23 +1,34 @@
 import * as icons from '@lucide/vue'
 import type { Editor } from '@tiptap/core'
 import type { Component } from 'vue'
-import { storeFile } from '@/backend/storeFile'
+import { storePicture } from '@/backend/storeFile'
 import type { createUploads } from '@/composables/uploads'
-import { ask } from '@/host'
+import { ask, toast } from '@/host'
 import { choosePictures } from '@/platform/pictures'
 import { formatTime } from '@/utils/dates'
 import { blockStyle, command, type Format, indent, mark, textStyle } from './formats'
+import { movePicture } from './movePicture'
 
 interface Tool extends Pick<Format, 'isOn'> {
   apply(editor: Editor, uploads: ReturnType<typeof createUploads>): unknown
 }
 
+/** The picture stands where it was asked for at once, and gets its lasting address when it is stored. */
 const insertPicture: Tool = {
   async apply(editor, uploads) {
     const [file] = await choosePictures()
-    if (!file) return
-    const insert = (src: string) => editor.isDestroyed || editor.commands.setImage({ src, alt: '图像' })
-    await uploads.track(storeFile(file).then(insert)).catch(() => undefined)
+    if (!file || editor.isDestroyed) return
+    const local = URL.createObjectURL(file)
+    editor.commands.setImage({ src: local, alt: '图像' })
+    const move = (src?: string) => editor.isDestroyed || movePicture(editor, local, src)
+    try {
+      await uploads.track(file, storePicture(file).then(move))
+    } catch {
+      uploads.leaveOut(file)
+      move()
+      toast('图片上传失败，请重新添加')
+    }
+    URL.revokeObjectURL(local)
   },
 }
 
