@@ -1,6 +1,17 @@
-import { toast, type Values, withLoading } from '@/host'
+import { isSending, toast, type Values, withLoading } from '@/host'
 import { serverRoot } from '@/startSettings'
-import { type ApiReply, complain, isSuccess, lost, NoAnswer, Refused, session } from './reply'
+import {
+  type ApiReply,
+  complain,
+  isSuccess,
+  lost,
+  NoAnswer,
+  quietState,
+  Refused,
+  SignedOut,
+  session,
+  signedOutState,
+} from './reply'
 import { isRecord, saysNothing, send, upload } from './transport'
 
 interface ActionRequest {
@@ -30,9 +41,9 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
     else toast(`请求失败：${status} ${statusText}`)
     throw saysNothing(answer) ? new NoAnswer() : new Refused(reply)
   }
-  if (Number(reply.state) !== 401) return reply
+  if (Number(reply.state) !== signedOutState) return reply
   session.expired(params.token)
-  throw new Refused()
+  throw new SignedOut()
 }
 
 /**
@@ -42,7 +53,7 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
 async function request<T>(asked: ActionRequest): Promise<ApiReply<T>> {
   const reply = await exchange(asked)
   if (isSuccess(reply)) return reply as ApiReply<T>
-  if (Number(reply.state) !== 502) complain(reply.msg)
+  if (Number(reply.state) !== quietState || isSending()) complain(reply.msg)
   throw new Refused(reply)
 }
 

@@ -1,5 +1,5 @@
 import { toast, type Values } from '@/host'
-import { type ApiReply, complain, isOtherSuccess, isSuccess, lost, session } from './reply'
+import { type ApiReply, complain, isOtherSuccess, isSuccess, lost, session, signedOutState } from './reply'
 import { isRecord, type Request, saysNothing, send } from './transport'
 
 /**
@@ -15,7 +15,7 @@ async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
   const { status, statusText, body } = answer
   const reply: Partial<ApiReply<T>> = { ...(isRecord(body) && body) }
   reply.state ??= String(reply.code) === '0' ? 200 : 'none'
-  if (Number(reply.state) === 401) session.expired(request.params?.token)
+  if (Number(reply.state) === signedOutState) session.expired(request.params?.token)
   if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
   else if (!isSuccess(reply) && (reply.msg || !isOtherSuccess(reply))) complain(reply.msg)
   return saysNothing(answer) ? { ...reply, state: 'lost' } : reply

@@ -3,7 +3,7 @@ import { hideToast } from '@/host'
 import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
 import { apiClient } from './apiClient'
-import { type ApiReply, connectSession, lost, NoAnswer, Refused } from './reply'
+import { type ApiReply, connectSession, lost, NoAnswer, Refused, SignedOut } from './reply'
 import { storedAddress } from './storeFile'
 import { send } from './transport'
 
@@ -57,7 +57,7 @@ test.each(cases)('%j with status %i', async (body, status, mallToast, resolves, 
   hideToast()
   const call = actionClient.getAction('/a.json')
   if (resolves) await expect(call).resolves.toEqual(body)
-  else await expect(call).rejects.toThrow(status === 200 ? Refused : NoAnswer)
+  else await expect(call).rejects.toThrow(expires ? SignedOut : status === 200 ? Refused : NoAnswer)
   expect(notices.toast?.text).toBe(officeToast)
   expect(expired).toHaveBeenCalledTimes(2 * expires)
 })

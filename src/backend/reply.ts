@@ -1,5 +1,9 @@
 import { toast } from '@/host'
 
+export const signedOutState = 401
+/** A refusal that only matters to who waits for it: a reading may fail quietly, but not what the user has sent. */
+export const quietState = 502
+
 /** What every call is answered with. */
 export interface ApiReply<T = unknown> {
   state?: number | string
@@ -23,8 +27,14 @@ export class Refused extends Failed {
   }
 }
 
+/** The session is over. The session itself tells the user, and no page has to: it waits below the sign-in page. */
+export class SignedOut extends Failed {}
+
 /** The server has not said how it went: what was asked is perhaps done. */
 export class NoAnswer extends Failed {}
+
+/** The server has spoken: to ask again unasked would change nothing. */
+export const isAnswered = (problem?: Failed) => problem instanceof Refused || problem instanceof SignedOut
 
 /** For `catch`: a failed call ends here, and any other fault travels on. */
 export function ignoreFailed(problem: unknown): undefined {
@@ -59,6 +69,7 @@ export async function dataOf<T>(call: Promise<Partial<ApiReply<T>>>, ...alsoGood
   const reply = await call
   const { state = 200, data = {} as T } = reply
   if (state === 'lost') throw new NoAnswer()
+  if (Number(state) === signedOutState) throw new SignedOut(reply.msg)
   if (![200, 0, ...alsoGood].map(String).includes(String(state))) throw new Refused(reply)
   return data
 }

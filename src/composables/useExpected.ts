@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { ignoreFailed } from '@/backend/reply'
+import { complain, ignoreFailed, quietState, Refused } from '@/backend/reply'
 
 interface Change<Value> {
   value: Value
@@ -38,6 +38,7 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
       mine.taken = true
     } catch (problem) {
       drop(key, [mine])
+      if (problem instanceof Refused && problem.state === quietState) complain(problem.message)
       ignoreFailed(problem)
     }
     await reload()

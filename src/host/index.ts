@@ -27,7 +27,7 @@ export {
 } from './lifecycle'
 export { default as PageHost } from './PageHost.vue'
 export { type Query, queryText, readAddress, type Values } from './query'
-export { whileSending } from './sending'
+export { isSending, whileSending } from './sending'
 export { sharePage } from './sharePage'
 export {
   goBack,
@@ -40,6 +40,7 @@ export {
   registerPages,
   relaunch,
   replacePage,
+  retryPage,
   type ShareCard,
   stack,
   switchTab,

@@ -123,6 +123,10 @@ function homeOf(path = '') {
   return mallPaths.test(path) && path !== mallHome && rows.has(mallHome) ? mallHome : home
 }
 
+/** A home with nothing below it: from here the phone's back key leaves the app. */
+export const isLastHome = ({ row }: Page) =>
+  Boolean(row.tab) || (stack.value.length === 1 && row.path === mallHome)
+
 /** Closes pages; the last one makes way for the mall's home or the home tab. */
 export function goBack(steps = 1) {
   if (stack.value.length <= 1) return switchTab(homeOf(topPage.value?.row.path))
@@ -132,6 +136,9 @@ export function goBack(steps = 1) {
 
 /** Lets a page read everything again, as pulling it down would. */
 export const refreshPage = (page: Page) => Promise.all([...page.listeners.pullDown].map(read => read()))
+
+/** Lets a page load again what it could not load. */
+export const retryPage = (page: Page) => Promise.all([...page.listeners.retry].map(read => read()))
 
 export const isPage = (address: string) => rows.has(readAddress(address).path)
 

@@ -1,4 +1,4 @@
-import { ask, inform, openPage, replacePage } from '@/host'
+import { ask, inform, openPage, stack } from '@/host'
 import { clearSession } from './signIn'
 import { getters } from './store'
 
@@ -6,17 +6,19 @@ let asking = false
 
 /**
  * The one answer to an expired session, however many calls notice it at once. A call that comes back late may
- * speak of an earlier session, which is over anyway.
+ * speak of an earlier session, which is over anyway. The page stays below the sign-in page, with what was typed.
  */
 export async function tokenExpired(token: unknown = getters.getToken()) {
   const isPresent = token === getters.getToken() || (token && token === getters.getUserInfo().accessToken)
-  if (asking || !isPresent) return
+  const isSigningIn = stack.value.some(({ row }) => row.path.startsWith('/pages/login/'))
+  if (asking || isSigningIn || !isPresent) return
   asking = true
   const confirmed = await inform({ title: '提示', text: '登录已过期，是否需要重新登录' })
   asking = false
   if (!confirmed) return
-  clearSession({ keepOpenId: true })
-  replacePage('/pages/login/account')
+  const expiredUser = getters.getUserId()
+  clearSession({ hasExpired: true })
+  openPage('/pages/login/account', undefined, { expiredUser })
 }
 
 /** Offers a visitor of the mall pages to sign in. */

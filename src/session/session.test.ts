@@ -27,7 +27,7 @@ test('the session outlives a restart, and the password never reaches the storage
 
 test('signing out leaves nothing behind; an expired session keeps the open id', () => {
   storeSignIn('T1', { id: 7, openId: 'o7', marketId: 3 })
-  clearSession({ keepOpenId: true })
+  clearSession({ hasExpired: true })
   expect([getters.getToken(), getters.getUserInfo(), getters.getOpenId()]).toEqual(['', {}, 'o7'])
   clearSession()
   expect(getters.getOpenId()).toBe('')

@@ -2,28 +2,39 @@ import { selfUserInfo } from '@/backend/mallAtStart'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
 import { appEvent } from '@/host'
+import { forget, store, stored } from '@/platform/storage'
 import { showAfterSaleCount } from './afterSaleCount'
 import { asUser } from './asUser'
-import { commit, getters } from './store'
+import { commit, forgetTraces, getters } from './store'
 
 /** Somebody has signed in, and the pages that were open stay so: they read again what depends on the user. */
 export const signedIn = appEvent()
 
-/** Keeps who has just signed in, by whichever road. */
+/** Whose session has expired on this phone. Their pages and what these keep wait for them. */
+const expiredUser = 'expiredUser'
+
+/** Keeps who has just signed in, by whichever road. Another user finds nothing of one whose session has expired. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
+  const before = stored(expiredUser)
+  if (before && String(before) !== String(id)) forgetTraces()
+  forget(expiredUser)
   commit('setToken', token)
   commit('setSelfUserInfo', user)
   commit('setOpenId', openId ?? '')
   commit('setUserId', id ?? '')
 }
 
-/** Forgets the user. The open id belongs to the phone's host and outlives an expired session. */
-export function clearSession({ keepOpenId = false } = {}) {
+/** Forgets the user. One whose session has expired may come back, to what they were doing. */
+export function clearSession({ hasExpired = false } = {}) {
+  if (hasExpired) store(expiredUser, getters.getUserId())
   commit('setToken', '')
   commit('setSelfUserInfo', {})
   commit('setUserId', '')
   commit('setEquityCard', '')
-  if (!keepOpenId) commit('setOpenId', '')
+  if (!hasExpired) {
+    commit('setOpenId', '')
+    forgetTraces()
+  }
   showAfterSaleCount(0)
 }
 

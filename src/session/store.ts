@@ -5,7 +5,7 @@ import type { RestaurantCart } from '@/backend/records/common/dishes'
 import type { GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { EquityCard } from '@/backend/records/member/membership'
 import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
-import { store, stored } from '@/platform/storage'
+import { forget, store, stored } from '@/platform/storage'
 import { serverRoot } from '@/startSettings'
 
 export interface UserPosition {
@@ -166,4 +166,27 @@ function storeUser({ pwd, ...user }: UserInfo) {
 
 export function resetStore() {
   Object.assign(state, start())
+}
+
+/** What pages keep in the phone's storage for one user. */
+const personal = [
+  'cart',
+  'goodsList',
+  'sureList',
+  'setId',
+  'goods_preview_data',
+  'localRefreshData',
+  'restaurantId',
+  'orderDishesType',
+  'nav',
+  'isSupply',
+  'newUser',
+]
+
+/** Forgets what pages have kept for the user. Where the phone is, and which mall it shows, stays known. */
+export function forgetTraces() {
+  const { token, userId, selfUserInfo, openId, tab, city, cityName, location, seconedLocation } = state
+  const stays = { token, userId, selfUserInfo, openId, tab, city, cityName, location, seconedLocation }
+  Object.assign(state, start(), stays)
+  personal.forEach(forget)
 }

@@ -10,7 +10,7 @@ export interface Case {
   goodsId: number
   packed: Date
   /** Scanned into a form that has not been saved; `isOut` for a stock-out. */
-  hold?: { isOut: boolean; userId: number }
+  hold?: { isOut: boolean; userId: number; shopId: number }
   /** Who has scanned it for a stock-out in vain. The release that follows undoes that scan, and nobody's hold. */
   deniedTo?: number
   scans: { time: Date; shopId: number }[]

@@ -75,7 +75,7 @@ function release(one: Case, call: Call) {
   const isOut = number(call.params.flag) === 2
   const entry = isOut ? stockOutOf(one.code) : stockInOf(one.code)
   if (isOut && one.deniedTo === userId) one.deniedTo = undefined
-  else if (one.hold?.isOut === isOut && one.hold.userId === userId) one.hold = undefined
+  else if (one.hold?.isOut === isOut && one.hold.shopId === shopOf(call)) one.hold = undefined
   else if (entry && entry.shopId === shopId && !entry.done)
     for (const line of entry.lines) line.codes = line.codes.filter(code => code !== one.code)
 }

@@ -99,7 +99,7 @@ export const handlers: Handlers = {
     noteScan(one, call)
     if (stockInOf(one.code) || isHeldByOther(one, call) || (one.hold && manner().isStrict))
       return { code: one.code }
-    one.hold = { isOut: false, userId: signedIn(call).id }
+    one.hold = { isOut: false, userId: signedIn(call).id, shopId: shopOf(call) }
     return {}
   },
   '/stockIn/addStockInDetail.json'(call) {

@@ -116,7 +116,7 @@ export const handlers: Handlers = {
     if (!one || !isInShop(one, call)) return {}
     noteScan(one, call)
     const isGone = stockOutOf(one.code) || isHeldByOther(one, call)
-    Object.assign(one, isGone ? { deniedTo: userId } : { deniedTo: undefined, hold: { isOut: true, userId } })
+    Object.assign(one, isGone ? { deniedTo: userId } : { deniedTo: undefined, hold: { isOut: true, userId, shopId: shopOf(call) } })
     return { status: isGone ? 2 : 1, goodsCode: goodsCodeOf(one.goodsId), skuCode: one.code }
   },
   '/outbound/addOutboundDetail.json'(call) {

@@ -1,7 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { CinemaOrder, LockedOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { Refused } from '@/backend/reply'
+import { isAnswered } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -28,7 +28,7 @@ export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, is
   }
   watch(() => order.data, setClock, { immediate: true })
   // Nothing is asked under the dialog of an expired session.
-  useTimers().every(20_000, () => !(order.failure instanceof Refused) && !isPaying() && order.load())
+  useTimers().every(20_000, () => !isAnswered(order.failure) && !isPaying() && order.load())
 
   // Going back would release the seats, so a payment that may have gone through holds the page.
   const mustLeave = () =>

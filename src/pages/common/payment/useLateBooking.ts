@@ -1,4 +1,4 @@
-import { Refused } from '@/backend/reply'
+import { isAnswered } from '@/backend/reply'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { topPage, usePage } from '@/host'
@@ -8,8 +8,7 @@ export function useLateBooking<Data>(reading: Reading<Data>, isBeingBooked: (dat
   const page = usePage()
   useTimers().every(3000, () => {
     if (topPage.value !== page) return
-    // A refusal stands, as that of an expired session does, whose dialog is then up.
-    if (!reading.data || reading.loading || reading.failure instanceof Refused) return
+    if (!reading.data || reading.loading || isAnswered(reading.failure)) return
     if (isBeingBooked(reading.data)) return reading.load()
   })
 }

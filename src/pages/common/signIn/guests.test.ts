@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
+import { pressBack } from '@/host'
 import { getters, isSignedIn, signedIn } from '@/session'
 import { resetStore } from '@/session/store'
 import { openApp } from '@/testing/openApp'
@@ -70,6 +71,13 @@ test.each([
   const app = await openApp(address)
   await app.back()
   expect(app.path()).toBe(home)
+})
+
+test('the phone’s back key leaves the app on either home, and nowhere else', async () => {
+  const app = await openApp('/pages/index/main')
+  expect([pressBack(), app.path()]).toEqual([false, '/pages/index/main'])
+  await app.open('/packagesC/conversionDetail/main?id=501')
+  expect([pressBack(), pressBack()]).toEqual([true, false])
 })
 
 test('the id that shared paths carry outlives a restart', async () => {

@@ -1,8 +1,9 @@
-import { afterEach, expect, test, vi } from 'vitest'
+import { afterEach, describe, expect, test, vi } from 'vitest'
 import { openPage } from '@/host'
 import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
-import { getters } from '@/session'
+import { store, stored } from '@/platform/storage'
+import { commit, getters } from '@/session'
 import { openApp } from '@/testing/openApp'
 import { codes } from '../../../../sandbox/subjects/common/people/accounts'
 
@@ -98,4 +99,40 @@ test('a mini-program host signs in with the granted number, back on the page tha
 
   await app.tap('手机号快捷登录')
   expect([app.path(), getters.getUserInfo().phone]).toEqual(['/pages/null/main', phone])
+})
+
+describe('after a session has expired in a form', () => {
+  const form = '/subShopPages/pages/customerInfor/addCustomer'
+
+  async function expired(next: string) {
+    const app = await openApp('/pages/index/manage')
+    await app.open(form)
+    await app.fill('输入客户名称', '沈知遥')
+    await app.fill('输入手机号码', '13900012177')
+    commit('setGoodsIno', 'of the first user')
+    store('cart', 'of the first user')
+    await app.control('expireSession', { phone })
+    await app.tap('确认')
+    expect(document.querySelectorAll('[role=dialog]')).toHaveLength(1)
+    await app.tap('确定')
+    await app.tap('密码登录')
+    await app.fill('请输入手机号', next)
+    await app.fill('请输入密码', 'orvessa')
+    await app.tap('我已阅读并同意')
+    await app.tap('登录')
+    await app.pass(1500)
+    return app
+  }
+
+  test('the same user goes on with what was typed', async () => {
+    const app = await expired(phone)
+    expect([app.path(), app.value('输入客户名称')]).toEqual([form, '沈知遥'])
+    await app.tap('确认')
+    expect(app.text()).toContain('新增成功')
+  })
+
+  test('another starts at home, and finds nothing of the first', async () => {
+    const app = await expired('13800000002')
+    expect([app.path(), stored('cart'), getters.getGoodsInfo()]).toEqual(['/pages/index/workbench', '', null])
+  })
 })

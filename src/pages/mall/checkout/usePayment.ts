@@ -11,8 +11,6 @@ import { payForCart } from './payForCart'
 import { requestsFor } from './requests'
 import type { MallCheckout } from './useMallCheckout'
 
-const sessionOver = 401
-
 export const ordering = {
   kind: 'mallOrder',
   name: '下单',
@@ -24,8 +22,8 @@ function stop(reason: string): never {
   throw new Failed()
 }
 
-const explain = whenRefused(({ message, reply }) => {
-  if (!message || reply?.state === sessionOver) return
+const explain = whenRefused(({ message }) => {
+  if (!message) return
   hideToast()
   void inform({ title: '温馨提示', text: message })
 })

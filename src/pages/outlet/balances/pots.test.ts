@@ -47,6 +47,17 @@ test('a withdrawal that was lost is not taken for done because a colleague makes
   expect([app.has('提交成功'), app.text().includes('可能已经生效')]).toEqual([false, true])
 })
 
+test('a quiet refusal tells its reason to whoever waits for it', async () => {
+  const app = await openApp('/subShopPages/pages/balance/submitApplicat')
+  await app.fill('请输入银行卡持有人', '林晓棠')
+  await app.fill('请输入银行名称', '江岸银行')
+  await app.fill('请输入银行卡号', '6222')
+  await app.fill('请输入提现金额', '77')
+  await app.control('nextCall', { path: '/user/addWithdrawal.json', state: 502, msg: '今日提现已达上限' })
+  await app.tap('提交申请')
+  expect(app.text()).toContain('今日提现已达上限')
+})
+
 test('each pot has its own records, and an empty one says so', async () => {
   const app = await openApp('/subShopPages/pages/replenRecord/index')
   await app.tap('消费记录')

@@ -3,11 +3,13 @@ import { store, stored } from '@/platform/storage'
 import { asUser, getters } from '@/session'
 
 /**
- * The codes that the server may hold for this user outside any record. Each is noted on the phone before its hold
- * is asked for, and until its save or release is answered, since the app may be closed with it.
+ * The codes that the server may hold for this outlet outside any record. Each is noted on the phone before its hold
+ * is asked for, and until its save or release is answered, since the app may be closed with it, or a colleague sign in.
  */
 export function looseCodes(flag: 1 | 2, savedCodes: () => Promise<string[]>) {
-  const key = `looseCodes:${getters.getUserInfo().id}:${flag}`
+  const outlet = () => getters.getUserInfo().marketId
+  const own = outlet()
+  const key = `looseCodes:${own}:${flag}`
   const all = () => stored<string[]>(key) || []
   const add = (code: string) => store(key, [...new Set([...all(), code])])
 
@@ -28,5 +30,8 @@ export function looseCodes(flag: 1 | 2, savedCodes: () => Promise<string[]>) {
     strike(codes)
   }
 
-  return { all, add, strike, release, releaseUnlessSaved }
+  /** Not after a sign-out, nor for somebody from another outlet. */
+  const canRelease = () => Boolean(getters.getToken()) && outlet() === own
+
+  return { canRelease, all, add, strike, release, releaseUnlessSaved }
 }

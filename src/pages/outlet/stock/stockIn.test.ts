@@ -3,8 +3,10 @@ import type { Page } from '@/backend/records/basics'
 import type { SignIn } from '@/backend/records/common/accounts'
 import type { StockInRecord } from '@/backend/records/outlet/stock'
 import { switchTab } from '@/host'
+import { leaveSignIn } from '@/pages/common/signIn/leaveSignIn'
 import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
+import { byPhone } from '../../../../sandbox/subjects/common/people/accounts'
 import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
 import { signIn } from '../../../../sandbox/testing'
 import { firstPage } from './records'
@@ -232,18 +234,37 @@ test('cases that the page could not free are freed by the next form, but not tho
   await app.control('nextCall', { path: save, state: 402, msg: '系统繁忙' })
   await app.control('nextCall', { path: release, state: 402, msg: '系统繁忙' })
   await app.tapAll('确定', '保存', '取消', '确定', '扫码')
-  await app.control('expireSession', { phone: '13800000001' })
-  await app.scan(printed(three))
-  await app.tap('确定')
-  expect([app.path(), app.has('登录已过期，是否需要重新登录'), await stateOf(two)]).toEqual([
-    '/pages/login/account',
-    false,
-    '入库中',
-  ])
-  const { token, user } = await app.control<SignIn>('signIn', { phone: '13800000001' })
-  storeSignIn(token, user)
+  await app.reload()
   await app.open(form)
   expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
+test('after an expired session a case that was being scanned still counts; a colleague finds all of them free', async () => {
+  const app = await scanning(one)
+  await app.control('expireSession', { phone: '13800000001' })
+  await app.scan(printed(two))
+  await app.tap('确定')
+  expect([app.path(), await stateOf(one)]).toEqual(['/pages/login/account', '入库中'])
+
+  async function signInAs(phone: string) {
+    const { token, user } = await app.control<SignIn>('signIn', { phone })
+    storeSignIn(token, user)
+    await leaveSignIn()
+    await app.pass(4000)
+  }
+  await signInAs('13800000001')
+  await app.tap('保存')
+  await app.pass(1000)
+  expect([app.path(), app.has('扫码结果(共2)')]).toEqual([form, true])
+  expect(JSON.stringify(app.sent(save))).toContain(two)
+  await app.tap('扫码')
+  await app.scan(printed(three))
+
+  Object.assign(byPhone('13800000002') ?? {}, { marketId: 1, shopId: 201 })
+  await app.control('expireSession', { phone: '13800000001' })
+  await app.tapAll('确定', '保存', '确定')
+  await signInAs('13800000002')
+  expect([await stateOf(one), await stateOf(three)]).toEqual(['入库中', '未入库'])
 })
 
 test('without a network the user can still leave', async () => {

@@ -127,6 +127,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     exist: () => Boolean(unsaved().length || session.waiting.value.length),
     release: releaseUnsaved,
     async releaseUnseen() {
+      if (!loose.canRelease()) return
       await session.settle()
       await release().catch(ignoreFailed)
     },

@@ -1,7 +1,6 @@
 import { ignoreFailed, NoAnswer } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { ask, onBackPress, onUnload, usePage } from '@/host'
-import { getters } from '@/session'
 
 interface Unsaved {
   exist(): boolean
@@ -41,5 +40,5 @@ export function useLeaving(unsaved: Unsaved) {
     return true
   })
   // A link or a sign-in may close the page without asking it.
-  onUnload(() => !isReleased && getters.getToken() && unsaved.releaseUnseen())
+  onUnload(() => !isReleased && unsaved.releaseUnseen())
 }

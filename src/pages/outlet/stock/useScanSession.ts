@@ -1,5 +1,5 @@
 import { computed, shallowReactive } from 'vue'
-import { ignoreFailed, NoAnswer } from '@/backend/reply'
+import { ignoreFailed, NoAnswer, SignedOut } from '@/backend/reply'
 
 const tries = 3
 
@@ -15,7 +15,7 @@ export function useScanSession(askAbout: (code: string) => Promise<unknown>) {
     try {
       await askAbout(code)
     } catch (problem) {
-      if (problem instanceof NoAnswer) return again(code, left - 1)
+      if (problem instanceof NoAnswer || problem instanceof SignedOut) return again(code, left - 1)
       ignoreFailed(problem)
     }
     open.delete(code)
