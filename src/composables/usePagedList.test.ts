@@ -78,6 +78,15 @@ test('after a failed refresh the list says so, and goes on from its last page', 
   expect(state()).toEqual([10, false])
 })
 
+test('a server without pages is not asked without end, and rows without an id stay apart', async () => {
+  const same = Array.from({ length: 10 }, () => ({ price: 5 }))
+  const list = usePagedList({ load: async () => structuredClone(same) })
+  await list.restart()
+  expect(list.ended.value).toBe(false)
+  await list.more()
+  expect([list.rows.value.length, list.ended.value]).toEqual([10, true])
+})
+
 test('a list that reads until an empty page goes on after a short one, and ends when nothing new comes', async () => {
   const pages = [[{ id: 1 }], [{ id: 2 }], [{ id: 2 }], [{ id: 3 }]]
   const list = usePagedList({ load: async page => pages[page - 1], untilEmpty: true })

@@ -12,9 +12,9 @@ export interface ListOptions<Row, Ask> {
   load(page: number, ask: Ask): Promise<Row[] | Partial<Page<Row>> | undefined>
   /** How many rows a full page has. */
   size?: number
-  /** Rows with the same key are one row; by default the `id`. */
+  /** Rows with the same key are one row; by default the `id`. Rows without one are never the same. */
   key?: (row: Row) => unknown
-  /** Whether this was the last page; by default a short page is, or the one that reaches the total. */
+  /** Whether this was the last page; by default a short page is, or the one that reaches the total. One that repeats the page before it always is. */
   ends?: (page: Page<Row>, rows: Row[]) => boolean
   /** For a server that chooses the page size: only a page without new rows ends the list. */
   untilEmpty?: boolean
@@ -47,6 +47,8 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   let gone = 0
   /** The keys of rows that still show, although the server's total no longer counts them. */
   const strays = new Set<unknown>()
+  /** As it came, since a server that knows no pages answers the same again. */
+  let lastPage = ''
   let latest = 0
 
   function isLast(page: Page<Row>, all: Row[]) {
@@ -82,11 +84,14 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   function use(number: number, page: Page<Row>, anew: boolean) {
     if (anew) strays.clear()
     const before = anew ? 0 : rows.value.length
-    const all = anew ? page.rows : [...rows.value, ...page.rows]
+    const text = JSON.stringify(page.rows)
+    const isRepeated = !anew && number > pages && text === lastPage
+    lastPage = text
+    const all = anew ? page.rows : isRepeated ? rows.value : [...rows.value, ...page.rows]
     rows.value = [...new Map(all.map(row => [key(row), row])).values()]
     total.value = page.total
     const isExhausted = !page.rows.length || (number > pages && !anew && rows.value.length === before)
-    ended.value = untilEmpty ? isExhausted : ends(page, rows.value)
+    ended.value = isRepeated || (untilEmpty ? isExhausted : ends(page, rows.value))
     known.value = true
     pages = number
     gone = 0

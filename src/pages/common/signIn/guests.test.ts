@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { defineComponent, h } from 'vue'
 import { pressBack } from '@/host'
+import { openOverlays } from '@/platform/overlay'
 import { getters, isSignedIn, signedIn } from '@/session'
 import { resetStore } from '@/session/store'
 import { openApp } from '@/testing/openApp'
@@ -75,6 +76,7 @@ test.each([
 
 test('the phone’s back key leaves the app on either home, and nowhere else', async () => {
   const app = await openApp('/pages/index/main')
+  for (let popups = openOverlays(); popups > 0; popups--) await app.back()
   expect([pressBack(), app.path()]).toEqual([false, '/pages/index/main'])
   await app.open('/packagesC/conversionDetail/main?id=501')
   expect([pressBack(), pressBack()]).toEqual([true, false])
