@@ -48,7 +48,13 @@ test.each([
   expect(app.has(words)).toBe(true)
 })
 
-test.each(['one goods', 'a meal eaten in', 'a bill from the balance'].map(roadNamed))(
+const ticket = roadNamed('a ticket')
+const paidFromBalance = [
+  ...['one goods', 'a meal eaten in', 'a bill from the balance'].map(roadNamed),
+  { ...ticket, steps: [...ticket.steps.slice(0, -1), '余额', '去支付'] },
+]
+
+test.each(paidFromBalance)(
   '$name whose payment ended unknown is told of before the same is sold again',
   async road => {
     const { app, user, paid, walk, wait } = await setOut(road)

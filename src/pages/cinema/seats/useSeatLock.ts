@@ -3,7 +3,8 @@ import type { CinemaOrderParams, LockedOrder } from '@/backend/records/cinema/ti
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { ignoreFailed, NoAnswer, whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
-import { openPage } from '@/host'
+import { onLoad, openPage } from '@/host'
+import { recallPayments } from '@/pages/common/payment/earlierPayment'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { asUser, commit } from '@/session'
 import { seatsKept } from '../checkout/seatsKept'
@@ -37,6 +38,9 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
   const cineMovieId = filmOfShow(show)?.cineMovieId
   /** The order of the last lock, until it is released or the checkout keeps it. */
   let lockedId: number | undefined
+
+  // The seats of a ticket whose payment had no answer look as if somebody else had them.
+  onLoad(() => recallPayments('ticket', ticketPayment))
 
   seatsKept.on(id => {
     if (lockedId === id) lockedId = undefined

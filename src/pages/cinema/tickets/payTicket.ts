@@ -1,4 +1,5 @@
 import { payMovieOrder } from '@/backend/cinema'
+import type { Id } from '@/backend/records/basics'
 import type { CinemaOrder } from '@/backend/records/cinema/tickets'
 import { ignoreFailed } from '@/backend/reply'
 import { ask } from '@/host'
@@ -8,7 +9,7 @@ import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
 import { paymentKey, rereadTicket, ticketListPath } from './ticket'
 
-export const ticketPayment = (id: number): Payable => ({
+export const ticketPayment = (id: Id): Payable => ({
   ...paymentKey(id),
   booking: async () => bookingOf(await rereadTicket(id)),
   alwaysWaits: true,

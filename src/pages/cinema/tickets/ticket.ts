@@ -43,7 +43,7 @@ const statuses: Record<number, TicketStatus> = {
 const beingBooked: TicketStatus = { text: '支付确认中', tone: 'pending' }
 
 /** By which the payment of an order is known. */
-export const paymentKey = (id: number) => ({ kind: 'ticket', target: id })
+export const paymentKey = (id: Id) => ({ kind: 'ticket', target: id })
 
 /** The user has paid, and the server still counts the order as unpaid. */
 export const isBeingBooked = ({ id, status }: CinemaOrder) =>

@@ -1,7 +1,7 @@
 import { ignoreFailed } from '@/backend/reply'
 import { askDespite, tellEarlierDone } from '@/composables/spending'
 import { ask } from '@/host'
-import { endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
+import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { endPayment, findPayment, keyOf, lookUp, type OpenPayment } from './openPayments'
 import type { Payable } from './payable'
 
@@ -18,6 +18,14 @@ export async function recallPayment(payable: Payable) {
   if (booking !== 'paid' || JSON.stringify(findPayment(payable)) !== noted) return
   endPayment(payable, earlier)
   await tellEarlierPaid(earlier)
+}
+
+/** The same for a page that sells with an order for each sale: tells of any earlier one. */
+export async function recallPayments(kind: string, payableOf: (orderId: string) => Payable) {
+  for (const { target } of doubtsOf('payment')) {
+    const [itsKind, orderId] = target.split(':')
+    if (itsKind === kind && orderId) await recallPayment(payableOf(orderId))
+  }
 }
 
 export function askToPayAgain({ records }: Payable, { isPaid }: OpenPayment) {
