@@ -12,6 +12,8 @@ const config: CapacitorConfig = {
     // Requests go through the phone, since servers of apps need not welcome the web view's own.
     CapacitorHttp: { enabled: true },
     SplashScreen: { launchAutoHide: false },
+    // The page reaches under the phone's bars, whose signs are dark in a phone's dark mode too.
+    SystemBars: { insetsHandling: 'native', initialViewportFitValueHint: 'cover', style: 'LIGHT' },
   },
 }
 

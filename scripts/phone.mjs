@@ -1,22 +1,27 @@
 // Makes the phone's project from the web bundle: npm run android, npm run ios
 // With `built` after the platform, the bundle in dist/ is taken as it is.
 import { execSync } from 'node:child_process'
-import { existsSync, readFileSync, writeFileSync } from 'node:fs'
+import { cpSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { drawPictures } from './phonePictures.mjs'
 import { projectFiles } from './phoneProject.mjs'
 
 const platform = process.argv[2]
 const run = command => execSync(command, { stdio: 'inherit' })
 
+// Capacitor's command line wants Node 22, which npm brings where an older one is at hand.
+const node = Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes node@22' : 'node'
+const cap = `${node} node_modules/@capacitor/cli/bin/capacitor`
+
 if (!existsSync(platform)) {
   // While it finds no web bundle, `add` makes the project only, and does not call for CocoaPods.
   const env = { ...process.env, WEB_BUNDLE: 'none-yet' }
-  execSync(`npx cap add ${platform}${platform === 'ios' ? ' --packagemanager SPM' : ''}`, {
+  execSync(`${cap} add ${platform}${platform === 'ios' ? ' --packagemanager SPM' : ''}`, {
     stdio: 'inherit',
     env,
   })
 }
 
+cpSync(`native/${platform}`, platform, { recursive: true })
 for (const [file, changes] of Object.entries(projectFiles[platform])) {
   let text = readFileSync(file, 'utf8')
   for (const [made, wanted] of changes) {
@@ -28,4 +33,4 @@ for (const [file, changes] of Object.entries(projectFiles[platform])) {
 await drawPictures(platform)
 
 if (!process.argv.includes('built')) run('npm run build')
-run(`npx cap sync ${platform}`)
+run(`${cap} sync ${platform}`)

@@ -16,6 +16,20 @@ const purposes = {
   UIUserInterfaceStyle: 'Light',
 }
 
+/** Xcode takes a file into the app when its project names it in these four places. */
+const privacyManifest = [
+  [
+    '/* End PBXBuildFile section */',
+    '0E5A10022FF0000000000001 = {isa = PBXBuildFile; fileRef = 0E5A10012FF0000000000001; };',
+  ],
+  [
+    '/* End PBXFileReference section */',
+    '0E5A10012FF0000000000001 = {isa = PBXFileReference; lastKnownFileType = text.xml; path = PrivacyInfo.xcprivacy; sourceTree = "<group>"; };',
+  ],
+  ['2FAD9762203C412B000D30F8 /* config.xml */,', '0E5A10012FF0000000000001,'],
+  ['2FAD9763203C412B000D30F8 /* config.xml in Resources */,', '0E5A10022FF0000000000001,'],
+].map(([mark, line]) => [mark, `${line}\n${mark}`])
+
 const lines = (rows, line) => rows.map(row => `${line(row)}\n`).join('')
 
 export const projectFiles = {
@@ -39,15 +53,8 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
       [
         'Theme.AppCompat.DayNight.NoActionBar">',
         `Theme.AppCompat.Light.NoActionBar">
-        <item name="android:forceDarkAllowed">false</item>`,
-      ],
-      // Left to itself, Android 15 draws the app under the phone's bars, and the keyboard over the fields.
-      [
-        '<item name="windowActionBar">',
-        `<item name="android:windowOptOutEdgeToEdgeEnforcement">true</item>
-        <item name="android:statusBarColor">@android:color/white</item>
-        <item name="android:windowLightStatusBar">true</item>
-        <item name="windowActionBar">`,
+        <item name="android:forceDarkAllowed">false</item>
+        <item name="android:windowBackground">@android:color/white</item>`,
       ],
       [
         '"Theme.SplashScreen">',
@@ -60,8 +67,7 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
     'ios/App/App.xcodeproj/project.pbxproj': [
       [/CURRENT_PROJECT_VERSION = .*;/g, `CURRENT_PROJECT_VERSION = ${versionCode};`],
       [/MARKETING_VERSION = .*;/g, `MARKETING_VERSION = ${version};`],
-      // The web bundle is made for the web views of iOS 15 and later.
-      [/IPHONEOS_DEPLOYMENT_TARGET = .*;/g, 'IPHONEOS_DEPLOYMENT_TARGET = 15.0;'],
+      ...privacyManifest,
     ],
     'ios/App/App/Info.plist': [
       ['<string>en</string>', '<string>zh_CN</string>'],

@@ -1,16 +1,13 @@
-import { Capacitor } from '@capacitor/core'
 import { Media } from '@capacitor-community/media'
 import { appName } from '@/settings'
-import { dataAddress, download, fetchFile, shareFile } from './localFiles'
+import { dataAddress, download, fetchFile } from './localFiles'
 import type { Saving } from './pictures'
 import { isIos, isNative } from './system'
 
 export async function keepPicture(source: string | Blob): Promise<Saving> {
   const picture = typeof source === 'string' ? await fetchFile(source) : source
-  const name = `${appName}-${Date.now()}.${/\/(\w+)/.exec(picture.type)?.[1] ?? 'png'}`
-  if (isNative)
-    return Capacitor.isPluginAvailable('Media') ? intoAlbum(picture) : throughShareSheet(picture, name)
-  download(picture, name)
+  if (isNative) return intoAlbum(picture)
+  download(picture, `${appName}-${Date.now()}.${/\/(\w+)/.exec(picture.type)?.[1] ?? 'png'}`)
   return 'downloaded'
 }
 
@@ -35,10 +32,4 @@ async function ownAlbum() {
   const { albums } = await Media.getAlbums()
   if (!albums.some(({ identifier }) => identifier === album)) await Media.createAlbum({ name: appName })
   return album
-}
-
-/** An iPhone project built from Swift packages lacks the plug-in; its share sheet offers the album, and says what was chosen. */
-async function throughShareSheet(picture: Blob, name: string): Promise<Saving> {
-  const chosen = await shareFile(picture, name)
-  return chosen?.activityType === 'com.apple.UIKit.activity.SaveToCameraRoll' ? 'saved' : 'cancelled'
 }

@@ -19,7 +19,7 @@ export const previewPictures = (addresses: string[], index = 0) =>
   fetchedOverlay<void>(picturePreview, { addresses, index })
 
 /** How the saving of a picture ended. Only `saved` means that it is in the phone's album; browsers download. */
-export type Saving = 'saved' | 'downloaded' | 'denied' | 'failed' | 'cancelled'
+export type Saving = 'saved' | 'downloaded' | 'denied' | 'failed'
 
 /** What to tell the user, where a page has no words of its own for it. */
 export const savingTexts: Record<Saving, string> = {
@@ -27,7 +27,6 @@ export const savingTexts: Record<Saving, string> = {
   downloaded: '图片已开始下载',
   denied: '您没有授权，无法保存到相册',
   failed: '出现了错误，请稍后再试',
-  cancelled: '图片未保存到相册',
 }
 
 /** Saves a picture, given by its address or as it is. The phone asks for its permission on the way. */
