@@ -7,12 +7,16 @@ const { version, versionCode } = JSON.parse(readFileSync('package.json', 'utf8')
 const permissions = ['CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']
 const cameras = ['IMAGE_CAPTURE', 'VIDEO_CAPTURE']
 
+const nearby = '用于查找附近的地点并计算距离'
+
 const purposes = {
   NSCameraUsageDescription: '用于扫描二维码和条形码，以及拍摄要上传的照片和视频',
   NSMicrophoneUsageDescription: '用于录制视频的声音',
   NSPhotoLibraryUsageDescription: '用于选择要上传的照片和视频',
   NSPhotoLibraryAddUsageDescription: '用于把图片保存到相册',
-  NSLocationWhenInUseUsageDescription: '用于查找附近的地点并计算距离',
+  NSLocationWhenInUseUsageDescription: nearby,
+  // Never shown, but the App Store wants it, since the plug-in could ask.
+  NSLocationAlwaysAndWhenInUseUsageDescription: nearby,
   UIUserInterfaceStyle: 'Light',
 }
 
@@ -39,6 +43,14 @@ export const projectFiles = {
       [/versionName ".*"/, `versionName "${version}"`],
     ],
     'android/app/src/main/AndroidManifest.xml': [
+      [
+        'android:allowBackup="true"',
+        'android:allowBackup="false"\n        android:dataExtractionRules="@xml/data_extraction_rules"',
+      ],
+      [
+        'android:name=".MainActivity"',
+        'android:name=".MainActivity"\n            android:screenOrientation="portrait"',
+      ],
       [
         '</manifest>',
         `${lines(permissions, name => `    <uses-permission android:name="android.permission.${name}" />`)}
@@ -71,6 +83,10 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
     ],
     'ios/App/App/Info.plist': [
       ['<string>en</string>', '<string>zh_CN</string>'],
+      [
+        /<key>UISupportedInterfaceOrientations<\/key>[\s\S]*?<\/array>/,
+        '<key>UISupportedInterfaceOrientations</key>\n\t<array>\n\t\t<string>UIInterfaceOrientationPortrait</string>\n\t</array>',
+      ],
       [
         '</dict>\n</plist>',
         `${lines(Object.entries(purposes), ([key, text]) => `\t<key>${key}</key>\n\t<string>${text}</string>`)}</dict>\n</plist>`,
