@@ -8,6 +8,7 @@ import { guardDoubleTaps } from './host/doubleTap'
 import { onLaunch } from './launch'
 import { pages } from './pages/registry'
 import { onBackKey } from './platform/backKey'
+import { followKeyboard } from './platform/keyboard'
 import { restoreStorage } from './platform/storage'
 import { restoreVersion } from './platform/version'
 
@@ -27,5 +28,6 @@ createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
 guardDoubleTaps()
 onBackKey(pressBack)
+followKeyboard()
 onLaunch()
 if (import.meta.env.PROD) fetchAhead(pages)

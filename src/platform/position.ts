@@ -1,3 +1,4 @@
+import { isIos, isNative } from './system'
 import { vendor } from './vendor'
 
 /** A point in the "gcj02" coordinates in which maps of China are drawn. */
@@ -6,26 +7,37 @@ export interface Position {
   longitude: number
 }
 
-const patience = 5000
-
-/** Where the phone is; nothing when it does not know or may not tell. */
-export async function currentPosition(): Promise<Position | undefined> {
-  return (await vendorsPosition().catch(() => undefined)) ?? phonesPosition()
+/**
+ * Where the phone is; nothing when it does not know or may not tell. Its time to find out, in ms, begins when the user
+ * has decided whether it may.
+ */
+export async function currentPosition(patience = 5000): Promise<Position | undefined> {
+  const timeUp = new Promise<undefined>(resolve => setTimeout(resolve, patience))
+  const known = await Promise.race([vendorsPosition().catch(() => undefined), timeUp])
+  return known ?? phonesPosition(patience).catch(() => undefined)
 }
 
 const vendorsPosition = async () => (await vendor()).position?.()
 
-async function phonesPosition(): Promise<Position | undefined> {
-  if (!navigator.geolocation) return
-  return new Promise(resolve => {
-    // The phone's own time limit does not run while it asks the user for permission.
-    setTimeout(resolve, patience, undefined)
-    navigator.geolocation.getCurrentPosition(
-      ({ coords }) => resolve(toGcj02(coords)),
-      () => resolve(undefined),
-      { enableHighAccuracy: true, timeout: patience, maximumAge: 60_000 },
-    )
+async function phonesPosition(timeout: number) {
+  const measure = isNative && isIos ? measureOnIphone : measureInWebView
+  const { coords } = await measure({ enableHighAccuracy: true, timeout, maximumAge: 60_000 })
+  return toGcj02(coords)
+}
+
+type Measured = { coords: Position }
+
+const measureInWebView = (options: PositionOptions) =>
+  new Promise<Measured>((resolve, reject) => {
+    // A browser's question can be left open. A phone's cannot, and its time limit waits for the answer.
+    if (!isNative) setTimeout(reject, options.timeout)
+    navigator.geolocation.getCurrentPosition(resolve, reject, options)
   })
+
+/** Its web view would ask the user a second time, and again at each start. */
+async function measureOnIphone(options: PositionOptions): Promise<Measured> {
+  const { Geolocation } = await import('@capacitor/geolocation')
+  return Geolocation.getCurrentPosition(options)
 }
 
 const { PI, sin, cos, sqrt, abs } = Math
