@@ -5,7 +5,7 @@ import { actionClient } from './actionClient'
 import { apiClient } from './apiClient'
 import { type ApiReply, connectSession, lost, NoAnswer, Refused, SignedOut } from './reply'
 import { storedAddress } from './storeFile'
-import { send } from './transport'
+import { send, upload } from './transport'
 
 const expired = vi.fn()
 
@@ -94,6 +94,13 @@ test('`null` from the server is the same as absent', async () => {
 test('a request that is never answered ends when its time has run out', async () => {
   vi.stubGlobal('fetch', () => new Promise(() => {}))
   await expect(send({ url: '/a.json', method: 'post', timeout: 1 })).rejects.toThrow()
+})
+
+test('a file goes up without the Chinese letters of its name, which Android cannot write', async () => {
+  const fetch = serverSays({})
+  await upload('/a.json', new File(['x'], '上海.jpg'))
+  const form = fetch.mock.lastCall?.[1].body
+  expect(form instanceof FormData && form.get('file')).toMatchObject({ name: 'file.jpg' })
 })
 
 test.each([

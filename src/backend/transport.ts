@@ -68,7 +68,9 @@ function read(text: string): unknown {
 function formWith(file: Blob, fields: Record<string, string> = {}) {
   const form = new FormData()
   for (const [name, value] of Object.entries(fields)) form.append(name, value)
-  form.append('file', file, file instanceof File ? file.name : 'file')
+  // Android's own transport garbles letters other than ASCII, and with them the whole upload.
+  const ending = file instanceof File && /\.\w+$/.exec(file.name)
+  form.append('file', file, `file${ending || ''}`)
   return form
 }
 
@@ -82,6 +84,10 @@ export interface Watcher {
   progress(part: number): void
   signal: AbortSignal
 }
+
+/** The server turns the web view away, and the phone's own transport could not hold the file. */
+export class TooLarge extends Error {}
+const mostInMemory = 50_000_000
 
 /**
  * For large files: it takes as long as it takes, tells how far it is, and can be given up. The phone's own transport
@@ -97,6 +103,7 @@ export function uploadWatched(url: string, file: Blob, watcher: Watcher) {
   }
   return post(url, file, { ...watcher, progress }, steps).catch(problem => {
     if (!steps || begun || watcher.signal.aborted) throw problem
+    if (file.size > mostInMemory) throw new TooLarge()
     return post(url, file, watcher)
   })
 }

@@ -1,11 +1,13 @@
-import { download, fetchFile, shareFile } from './localFiles'
+import { download, fetchFile } from './localFiles'
 import { isNative } from './system'
+import { showOutside } from './webView'
 
-/** Fetches a document, and tells whether it came. A browser downloads it; a phone offers the apps that show or keep it. */
+/** Shows a document outside the app, or downloads it in a browser; tells whether that worked. */
 export async function openDocument(address: string, title: string) {
   const name = `${title}.${/\.(pdf|ofd|png|jpe?g)(?:[?#]|$)/i.exec(address)?.[1] ?? 'pdf'}`
   try {
-    await (isNative ? shareFile : download)(await fetchFile(address), name)
+    if (isNative) await showOutside(address)
+    else download(await fetchFile(address), name)
     return true
   } catch {
     return false

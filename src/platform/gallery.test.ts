@@ -29,3 +29,10 @@ test('a picture goes into the app’s album, made once; a refusal is told from a
   expect([await save(), await save()]).toEqual(['denied', 'failed'])
   expect(Media.createAlbum).toHaveBeenCalledOnce()
 })
+
+test('a picture with a Chinese address is asked for in letters that an iPhone knows', async () => {
+  const fetch = vi.fn(async () => new Response(new Blob(['x'], { type: 'image/png' })))
+  vi.stubGlobal('fetch', fetch)
+  expect(await savePicture('https://a.example/酒 1.png')).toBe('saved')
+  expect(fetch).toHaveBeenCalledWith('https://a.example/%E9%85%92%201.png')
+})

@@ -13,7 +13,8 @@ export async function share({
   const url = `${publicAddress}#${path}`
   if (!(await Share.canShare()).value) return (await copyText(url)) ? 'copied' : undefined
   try {
-    await Share.share({ title, url })
+    // Without a word of its own, Android's share sheet is headed "Share".
+    await Share.share({ title, url, dialogTitle: '分享' })
     return 'shared'
   } catch {
     return

@@ -1,3 +1,5 @@
+import { fetchFile } from '@/platform/localFiles'
+
 async function decode(address: string) {
   const image = new Image()
   image.crossOrigin = 'anonymous'
@@ -8,9 +10,7 @@ async function decode(address: string) {
 
 /** In the installed app `fetch` goes through the phone, which needs no CORS header. */
 async function download(address: string) {
-  const reply = await fetch(address)
-  if (!reply.ok) throw new Error(`${reply.status} for ${address}`)
-  const local = URL.createObjectURL(await reply.blob())
+  const local = URL.createObjectURL(await fetchFile(address))
   return decode(local).finally(() => URL.revokeObjectURL(local))
 }
 

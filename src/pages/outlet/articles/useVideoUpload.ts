@@ -1,5 +1,6 @@
 import { onBeforeUnmount, ref, shallowRef } from 'vue'
 import { storeFile } from '@/backend/storeFile'
+import { TooLarge } from '@/backend/transport'
 import { toast } from '@/host'
 import { chooseVideo } from '@/platform/pictures'
 
@@ -20,8 +21,9 @@ export function useVideoUpload(stored: (address: string) => void) {
     try {
       stored(await storeFile(file, { signal, progress }))
       return true
-    } catch {
-      if (!signal.aborted) toast('视频上传失败，请重试')
+    } catch (problem) {
+      const text = problem instanceof TooLarge ? '视频太大，无法上传' : '视频上传失败，请重试'
+      if (!signal.aborted) toast(text)
       return false
     } finally {
       running.value = percent.value = undefined

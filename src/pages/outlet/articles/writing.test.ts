@@ -198,9 +198,11 @@ describe('a video', () => {
   })
 
   test.each([
-    ['turns the web view away, the phone sends it', 0, 1],
-    ['breaks off halfway, it has failed', 1, 0],
-  ])('in the installed app, where the server %s', async (_, loaded, articles) => {
+    ['turns the web view away, the phone sends it', 0, 1, 1],
+    ['turns the web view away, one that fills the memory is not sent', 0, 60_000_000, 0],
+    ['breaks off halfway, it has failed', 1, 1, 0],
+  ])('in the installed app, where the server %s', async (_, loaded, size, articles) => {
+    vi.spyOn(Blob.prototype, 'size', 'get').mockReturnValue(size)
     vi.stubGlobal('CapacitorWebXMLHttpRequest', {
       open() {},
       send(this: XMLHttpRequest) {
