@@ -8,7 +8,8 @@ const usage = `npm run shot -- ROAD…
   '/pages/login/account > 请输入手机号=138'  fills the field with this placeholder or label
   '@shipOrder {"id":5} > /path?id={id}'  runs a control of the sandbox; {name} is what controls have answered
   '… > 2000ms'                          waits
-PHONE=13800000005 signs in as another shop, FULL=1 shows the whole length`
+PHONE=13800000005 signs in as another shop, FULL=1 shows the whole length,
+BARS=47,34 keeps the height of a phone's bars free above and below, KEYBOARD=300 takes that height for a keyboard`
 
 const roads = process.argv.slice(2)
 if (!roads.length) {
@@ -20,8 +21,12 @@ const server = await createServer({ logLevel: 'error', server: { port: 0, host: 
 await server.listen()
 const address = server.resolvedUrls.local[0]
 const browser = await openBrowser(['--use-fake-ui-for-media-stream', '--use-fake-device-for-media-stream'])
-const viewport = { ...handset.viewport, ...(process.env.FULL && { height: 2400 }) }
+const { FULL, KEYBOARD = 0, BARS = '0,0' } = process.env
+const viewport = { ...handset.viewport, height: (FULL ? 2400 : handset.viewport.height) - KEYBOARD }
 const page = await browser.newPage({ ...handset, viewport, deviceScaleFactor: 2 })
+const [top, bottom] = BARS.split(',').map(Number)
+const devTools = await page.context().newCDPSession(page)
+await devTools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top, bottom: KEYBOARD ? 0 : bottom } })
 page.on('console', message => message.type() === 'error' && console.error(message.text()))
 page.on('pageerror', problem => console.error(problem.message))
 await keepSignIn(page, await askSandbox(address, 'signIn', { phone: process.env.PHONE ?? '13800000001' }))
