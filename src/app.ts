@@ -2,6 +2,7 @@ import { createApp } from 'vue'
 import { connectSession, Failed } from './backend/reply'
 import SignInGate from './components/SignInGate.vue'
 import { openPage, PageHost, registerPages, stack } from './host'
+import { reopenPage } from './host/leftOpen'
 import { pages } from './pages/registry'
 import { barHeights } from './platform/system'
 import { getters, tokenExpired } from './session'
@@ -11,7 +12,7 @@ export function createOrvessa(address: string) {
   document.documentElement.style.setProperty('--navigation-bar', `${barHeights().navigationBar}px`)
   connectSession({ token: getters.getToken, expired: tokenExpired })
   registerPages(pages)
-  if (address) openPage(address)
+  if (!reopenPage() && address) openPage(address)
   if (!stack.value.length) openPage(pages[0]?.path ?? '')
 
   const app = createApp(PageHost, { gate: SignInGate })

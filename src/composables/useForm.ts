@@ -47,6 +47,14 @@ export function useForm<Values extends object, Result, Found = never>(
   const values = reactive(options.values) as Values
   const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
 
+  // One that stays lies over its page, which opens again without it.
+  if (leaveAfter !== false) {
+    const name = Object.keys(values).join()
+    for (const [key, value] of Object.entries(Object(page.given.forms)[name] ?? {}))
+      Reflect.set(values, key, value)
+    page.forms[name] = values
+  }
+
   const write = useWrite<[Values], Result, Found>({
     once: true,
     ...options,

@@ -27,6 +27,11 @@ export interface Page {
   title: string | undefined
   /** What the page below handed over when it opened this one: records that no address could carry. */
   readonly given: Values
+  /**
+   * What the user writes in its forms, by the names of their fields. The phone stores it while a picture is chosen, so
+   * a page that takes pictures asks for no secrets.
+   */
+  readonly forms: Record<string, object>
   /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */
   sending: number
   /** Closes this page and no other, also when it is covered. Does nothing once it is closed. */
@@ -189,6 +194,7 @@ function createPage(row: PageRow, query: Query, given: Values = {}): Page {
     query,
     title: row.title,
     given,
+    forms: {},
     sending: 0,
     listeners,
     close() {
