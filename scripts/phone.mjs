@@ -9,7 +9,7 @@ const platform = process.argv[2]
 const run = command => execSync(command, { stdio: 'inherit' })
 
 // Capacitor's command line wants Node 22, which npm brings where an older one is at hand.
-const node = Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes node@22' : 'node'
+const node = Number.parseInt(process.versions.node, 10) < 22 ? 'npx --yes --prefer-offline node@22' : 'node'
 const cap = `${node} node_modules/@capacitor/cli/bin/capacitor`
 
 if (!existsSync(platform)) {
