@@ -1,7 +1,5 @@
 import type { UserInfo } from '@/backend/records/common/accounts'
 
-const mobile = /^1[34578]\d{9}$/
-
 /** Drops what comes with a number that was pasted in groups, or filled in by the phone with its country code. */
 export const plainPhone = (typed: string) =>
   typed
@@ -13,12 +11,10 @@ export const plainPhone = (typed: string) =>
 export const joinPhones = (typed: string) =>
   typed.replace(/(?:\+86[ -]?)?(1\d\d)[ -]?(\d{4})[ -]?(\d{4})/g, '$1$2$3')
 
-/** Whether an SMS code may be sent to this number. */
-export const canReceiveCode = (phone: string) => mobile.test(phone)
+/** Only these numbers receive SMS codes. */
+export const isMobileNumber = (phone: string) => /^1[3-9]\d{9}$/.test(phone)
 
 export const desensitizePhoneNumber = (phone: unknown) =>
   typeof phone === 'string' ? phone.replace(/^(\d{3})\d{4}(\d{4})$/, '$1****$2') : ''
 
 export const updatePhoneState = ({ phone }: UserInfo) => phone !== undefined && phone !== null
-
-export const isMobileNumber = (phone: string) => /^1[3-9]\d{9}$/.test(phone)

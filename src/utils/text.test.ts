@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { geoDistance } from './distance'
 import { getSort, uniqueByKey } from './lists'
-import { canReceiveCode, desensitizePhoneNumber } from './phones'
+import { desensitizePhoneNumber, isMobileNumber } from './phones'
 import { checkField, queryURLParams } from './text'
 import { throttle } from './throttle'
 
@@ -20,8 +20,8 @@ test('a scanned text gives its pairs, also where it is no address', () => {
 })
 
 test('phone numbers', () => {
-  const numbers = ['13800000001', '12800000001', '1380000000', '13800000001380', '16600000001']
-  expect(numbers.map(canReceiveCode)).toEqual([true, false, false, false, false])
+  const numbers = ['13800000001', '16600000001', '19900000001', '12800000001', '1380000000', '13800000001380']
+  expect(numbers.map(isMobileNumber)).toEqual([true, true, true, false, false, false])
   expect(['13812345678', '1381234567', 13812345678].map(desensitizePhoneNumber)).toEqual([
     '138****5678',
     '1381234567',

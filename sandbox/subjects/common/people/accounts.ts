@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { UserInfo } from '../../../../src/backend/records/common/accounts'
 import { keptDigits } from '../../../../src/session/password'
+import { isMobileNumber } from '../../../../src/utils/phones'
 import {
   type Call,
   type Controls,
@@ -144,7 +145,7 @@ function newcomer(phone: string) {
 export const handlers: Handlers = {
   '/checkcode/sendCheckCode.json'({ params }) {
     const phone = text(params.phone)
-    if (!/^1\d{10}$/.test(phone)) refuse('手机号格式不正确')
+    if (!isMobileNumber(phone)) refuse('手机号格式不正确')
     const code = String(1000 + Math.floor(Math.random() * 9000))
     codes().set(phone, code)
     if (!process.env.VITEST) console.log(`短信验证码 ${phone}：${code}`)

@@ -1,4 +1,5 @@
 import type { BankCard } from '../../../../src/backend/records/member/distribution'
+import { isMobileNumber } from '../../../../src/utils/phones'
 import { type Call, type Handlers, part, refuse, text } from '../../../core'
 import { customerPhone, signedIn } from '../../common/people/accounts'
 
@@ -22,7 +23,7 @@ function cardIn(params: Call['params'], name: string): BankCard {
   }
   if (!card.bankName.trim() || !name.trim()) refuse('请填写开户银行和开户人姓名')
   if (!/^\d{16,19}$/.test(card.bankNo)) refuse('银行卡号不正确')
-  if (!/^1\d{10}$/.test(card.phone)) refuse('手机号格式不正确')
+  if (!isMobileNumber(card.phone)) refuse('手机号格式不正确')
   if (!/^\d{17}[\dX]$/i.test(card.cardNo)) refuse('身份证号不正确')
   return card
 }
