@@ -69,7 +69,9 @@ export const statusIcon = (order: { status?: number }) => {
   return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
 }
 
-export const openAtCounter = ({ id }: { id: Id }) => openPage('/packagesB/storeHandling/main', { id })
+/** Opens any order. By default the restaurant's list follows when the order is dealt with; a mall has its own. */
+export const openAtCounter = ({ id }: { id: Id }, from?: 'mall') =>
+  openPage('/packagesB/storeHandling/main', { id, ...(from && { from }) })
 
 /** Opens the page on which staff handle an order of its kind. */
 export function openMeal(order: Pick<Meal, 'foodType' | 'status'> & { id: Id }, { scanned = false } = {}) {

@@ -138,5 +138,5 @@ export const mallRules: ListRules = {
   ],
   status: (order, nav) => statusText(order, nav === navs.paid ? statusTexts.counter : statusTexts.mall),
   buttons: order => offered(atCounter, order),
-  open: openAtCounter,
+  open: order => openAtCounter(order, 'mall'),
 }

@@ -217,13 +217,13 @@ test('a mall verifies by hand, and opens every kind of order at the counter', as
   await app.tapAll('去核销', '确定', '未评价')
   expect(app.card()).toContain('未评价')
   await app.tap('糖醋小排', 0)
-  expect([app.path(), app.query()]).toEqual(['/packagesB/storeHandling/main', { id: String(app.made.id) }])
+  expect([app.path(), app.query()?.id]).toEqual(['/packagesB/storeHandling/main', String(app.made.id)])
 })
 
-test('back from verifying an order on its page, the mall’s list no longer offers it', async () => {
+test('verifying an order on its page ends in the mall’s list, which no longer offers it', async () => {
   const app = await listWith(`${mall}&nav=1`, { foodType: 2 })
   await app.tapAll('到店买单', '确认核销', '确定')
   await app.pass(2000)
-  await app.back()
+  expect(app.path()).toBe('/packagesG/marketDataWorkbench/main')
   expect(app.card()).toMatch(/已完成(?!.*去核销)/)
 })
