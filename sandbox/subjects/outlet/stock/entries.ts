@@ -60,6 +60,7 @@ export function endHolds(entry: Entry) {
 
 /** The shop's figures follow each case that comes (1) or goes (-1). */
 export function book(entry: Entry, way: 1 | -1) {
+  if (!codesIn(entry).length) refuse('还没有箱码，不能提交')
   entry.done = now()
   for (const code of codesIn(entry)) {
     const goodsCode = goodsCodeOf(caseOf(code).goodsId)

@@ -70,6 +70,8 @@ function save(call: CallOn<'/stockIn/saveStockInRecord.json'>) {
     totalNumber: text(totalNumber),
     lines: [{ skuId: number(skuId), goodsName, codes: codesFor(stored, call) }],
   }
+  if (!entry.warehouseId && !entry.totalNumber && !entry.lines[0].skuId && !codesIn(entry).length)
+    refuse('入库单没有内容')
   if (stored) Object.assign(stored, entry)
   else stockIns().unshift(entry)
   endHolds(entry)
@@ -104,7 +106,9 @@ export const handlers: Handlers = {
   },
   '/stockIn/addStockInDetail.json'(call) {
     const entry = pendingEntry(stockIns(), call)
-    entry.lines[0].codes = [...new Set([...codesFor(entry, call), ...codesIn(entry)])]
+    const codes = codesFor(entry, call)
+    if (!codes.length) refuse('还没有箱码')
+    entry.lines[0].codes = [...new Set([...codes, ...codesIn(entry)])]
     endHolds(entry)
   },
   '/stockIn/warehousing.json'(call) {

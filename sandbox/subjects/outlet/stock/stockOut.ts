@@ -100,6 +100,7 @@ function save(call: CallOn<'/outbound/saveOutbound.json'>) {
     remarks: text(remarks),
     lines: filled(order ? linesOf(order) : [], stored, call),
   }
+  if (!entry.orderId && !entry.remarks.trim()) refuse('订单、渠道、备注三者不能同时为空！')
   if (stored) Object.assign(stored, entry)
   else stockOuts().unshift(entry)
   endHolds(entry)
@@ -116,11 +117,17 @@ export const handlers: Handlers = {
     if (!one || !isInShop(one, call)) return {}
     noteScan(one, call)
     const isGone = stockOutOf(one.code) || isHeldByOther(one, call)
-    Object.assign(one, isGone ? { deniedTo: userId } : { deniedTo: undefined, hold: { isOut: true, userId, shopId: shopOf(call) } })
+    Object.assign(
+      one,
+      isGone
+        ? { deniedTo: userId }
+        : { deniedTo: undefined, hold: { isOut: true, userId, shopId: shopOf(call) } },
+    )
     return { status: isGone ? 2 : 1, goodsCode: goodsCodeOf(one.goodsId), skuCode: one.code }
   },
   '/outbound/addOutboundDetail.json'(call) {
     const entry = pendingEntry(stockOuts(), call)
+    if (!rowsIn(call.params.detailList).some(({ code }) => code)) refuse('还没有箱码')
     entry.lines = filled(entry.lines, entry, call)
     endHolds(entry)
   },

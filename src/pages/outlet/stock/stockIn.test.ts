@@ -286,10 +286,16 @@ test('deleting a case in the scanner frees that one', async () => {
 
 test('submitting checks in order, goes on after a refusal, and ends in the list', async () => {
   const empty = await scanning()
-  for (const text of ['确定', '提交']) await empty.tap(text)
+  await empty.tapAll('确定', '保存')
+  expect(empty.has('请先扫码或选择商品')).toBe(true)
+  await empty.tap('提交')
   expect(empty.has('请选择入库仓库')).toBe(true)
-  for (const text of ['选择入库仓库', '恒温酒窖', '提交']) await empty.tap(text)
-  expect([empty.text().match(/请选择商品(?!规格)/g)?.length, empty.sent(save)]).toEqual([2, []])
+  await empty.tapAll('选择入库仓库', '恒温酒窖', '提交')
+  expect(empty.text().match(/请选择商品(?!规格)/g)).toHaveLength(2)
+
+  const chosen = await filledIn()
+  await chosen.tap('提交')
+  expect([chosen.has('请先扫码'), chosen.sent(save)]).toEqual([true, []])
 
   const app = await filledIn(one)
   await app.control('nextCall', { path: submit, state: 402, msg: '仓库盘点中' })

@@ -163,6 +163,14 @@ test('another order frees the cases of the old lines; the same order keeps them'
   expect([app.has('棠月头曲'), app.has(cases[0]), await stateOf(cases[0])]).toEqual([false, false, '在库'])
 })
 
+test('without a case no order goes out, and nothing is added', async () => {
+  const { app } = await scanning()
+  await app.tapAll('确定', '提交')
+  expect([app.has('请先扫码'), app.sent('/outbound/saveOutbound.json')]).toEqual([true, []])
+  await app.tapAll('保存', '取消', '继续出库', '保存')
+  expect([app.has('请先扫码'), app.sent('/outbound/addOutboundDetail.json')]).toEqual([true, []])
+})
+
 test('adding sends every line, and a line may hold more than was ordered', async () => {
   const { app, cases } = await scanning()
   await app.tapAll('确定', '保存', '取消', '继续出库', '扫码')

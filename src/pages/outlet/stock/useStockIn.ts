@@ -32,6 +32,11 @@ export function useStockIn() {
     return { supplierId, warehouseId, skuId, totalNumber, stockInTime }
   }
 
+  const isBlank = () => {
+    const { warehouseId, skuId, totalNumber } = values
+    return !(warehouseId || skuId || totalNumber || held.codes.value.length || held.waiting.value.length)
+  }
+
   const form = useStockRecord({
     held,
     ...book,
@@ -39,7 +44,9 @@ export function useStockIn() {
     join: ({ list = [] }) => held.join(list),
     fields,
     complaint: submitting =>
-      submitting && ((!values.warehouseId && '请选择入库仓库') || (!values.skuId && '请选择商品')),
+      submitting
+        ? (!values.warehouseId && '请选择入库仓库') || (!values.skuId && '请选择商品')
+        : isBlank() && '请先扫码或选择商品',
     save: id => asUser(stock.saveStockInRecord, { id, ...fields(), detailList: held.rows.value }),
     append: id => asUser(stock.addStockInDetail, { id, detailList: held.rows.value }),
     submit: id => asUser(stock.warehousing, { id }),

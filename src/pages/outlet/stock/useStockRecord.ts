@@ -151,6 +151,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     if (complaint) return tell(complaint)
     await held.settleAll()
     if (id && !adding) await joinOthers()
+    if ((submit || adding) && !held.codes.value.length) return tell('请先扫码')
     await (submit ? submitting : keeping).act(draft())
   })
 
