@@ -85,6 +85,7 @@ export function agreeRefund(order: Order, lineId?: number, named: { cash?: numbe
   const refund = waiting(order, lineId)
   const others = order.refunds.filter(one => one !== refund)
   const amounts = { ...refund.amounts }
+  if (named.cash === 0 && !named.balance && (amounts.cash || amounts.balance)) refuse('请输入退款金额')
   for (const what of ['cash', 'balance'] as const) {
     const left = paidFor(order)[what] - claimed(others, what)
     amounts[what] = named[what] ?? Math.min(amounts[what], left)

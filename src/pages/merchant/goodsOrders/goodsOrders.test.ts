@@ -70,7 +70,9 @@ test('no paid order is skipped after one of them was shipped', async () => {
       return made
     },
   })
-  await app.tapAll('实物发货', '确认')
+  await app.tap('实物发货')
+  await app.fill('请输入快递单号', 'YC1')
+  await app.tap('确认')
   await app.reachBottom()
   await app.reachBottom()
   expect(orderNumbers(app)).toEqual(expect.arrayContaining(app.made.map(({ orderNum }) => orderNum)))
@@ -78,7 +80,8 @@ test('no paid order is skipped after one of them was shipped', async () => {
 
 test('a shipment names the lines that go by post, and is changed from what was stored', async () => {
   const app = await listWith()
-  await app.tap('实物发货')
+  await app.tapAll('实物发货', '确认')
+  expect([app.has('请填写物流公司或快递单号'), app.sent(shipping)]).toEqual([true, []])
   await app.fill('请输入物流公司', '云程速运')
   await app.fill('请输入快递单号', 'YC1')
   await app.tap('确认')
@@ -112,6 +115,7 @@ test('codes are sent with the stored address of their one picture', async () => 
 test('a shipment that a colleague has made is refused with the reason, and the row follows', async () => {
   const app = await listWith()
   await app.tap('实物发货')
+  await app.fill('请输入快递单号', 'YC1')
   await app.control('stepOrder', { id: app.made.id, step: 'ship' })
   await app.tap('确认')
   expect(app.text()).toContain('订单不是待发货状态')
@@ -123,6 +127,7 @@ test.each([
   [{ price: 70.01, balance: 99 }, '退款金额大于实付金额'],
   [{ price: 0, balance: 20.01 }, '退款余额大于实付余额'],
   [{ price: -1, balance: 0 }, '请输入正确的退款金额'],
+  [{ price: 0, balance: 0 }, '请输入退款金额'],
   [{ price: 0.001, balance: 0 }, '请输入正确的退款金额'],
 ])('of 100.10 and 20 paid, with 30.10 back for another line, %o meets %s', (given, objection) => {
   const order = { realPrice: 100.1, balance: 20, refundPrice: 80.3, refundBalance: 5 }
@@ -159,15 +164,17 @@ test('a refund of points alone needs no form', async () => {
 })
 
 test.each([
-  [agreeing, { status: 9 }, ['同意退款', '提交', '确认'], '确认成功'],
-  ['/order/refuseOrderReturn.json', { status: 9 }, ['拒绝退款', '确认'], '拒绝退款成功'],
-  [shipping, {}, ['实物发货', '确认'], '发货成功'],
+  [agreeing, { status: 9 }, '同意退款', ['提交', '确认'], '确认成功'],
+  ['/order/refuseOrderReturn.json', { status: 9 }, '拒绝退款', ['确认'], '拒绝退款成功'],
+  [shipping, {}, '实物发货', ['确认'], '发货成功'],
 ])(
   'without an answer to %s, success is said only where the change is found',
-  async (path, order, taps, thanks) => {
+  async (path, order, button, taps, thanks) => {
     for (const fault of ['lost', 'unanswered']) {
       const app = await listWith(order)
       await app.control('nextCall', { path, [fault]: true })
+      await app.tap(button)
+      if (path === shipping) await app.fill('请输入快递单号', 'YC1')
       await app.tapAll(...taps)
       if (fault === 'lost') await app.pass(4500)
       expect(app.text()).toContain(fault === 'lost' ? '结果还不确定' : thanks)
@@ -242,10 +249,13 @@ test('an order is verified only when it was not opened from a list, and once', a
 test('a shipment in doubt is looked up before it goes again, also from a new sheet', async () => {
   const app = await listWith()
   await app.control('nextCall', { path: shipping, slow: 30_000 })
-  await app.tapAll('实物发货', '确认')
+  await app.tap('实物发货')
+  await app.fill('请输入快递单号', 'YC1')
+  await app.tap('确认')
   await app.pass(26_000)
   await app.back()
   await app.tap('实物发货')
+  await app.fill('请输入快递单号', 'YC1')
   await app.pass(5000)
   await app.tap('确认')
   expect([app.has('发货成功'), app.sent(shipping).length]).toEqual([true, 1])
@@ -253,8 +263,11 @@ test('a shipment in doubt is looked up before it goes again, also from a new she
 
 test('codes that were bought with other goods are sent apart from the parcel', async () => {
   const app = await listWith({ lines: [{ goodsId: 503 }, { goodsId: 501 }, { goodsId: 507 }] })
-  for (const button of ['实物发货', '虚拟发货']) {
-    await app.tapAll(button, '确认')
+  const shipments = { 实物发货: '请输入快递单号', 虚拟发货: '请填写兑换码' }
+  for (const [button, field] of Object.entries(shipments)) {
+    await app.tap(button)
+    await app.fill(field, 'A1')
+    await app.tap('确认')
     await app.pass(2000)
   }
   const [first, second] = app.made.lineIds
@@ -279,6 +292,7 @@ test('pulling down under an emptied search field ends the search', async () => {
 test('a picture that is deleted while its upload hangs holds nothing back', async () => {
   const app = await listWith({ lines: [{ goodsId: 507 }] })
   await app.tap('虚拟发货')
+  await app.fill('请填写兑换码', 'A1')
   choosePictures('a.png')
   await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 50_000 })
   await app.tapAll('上传(0/1)', '×', '确认')

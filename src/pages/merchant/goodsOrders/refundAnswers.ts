@@ -41,6 +41,7 @@ export function objectionTo(
   const withOthers = (what: keyof Amounts, total: number) =>
     Add(given[what], Math.max(0, Sub(total, asked[what])))
   if (!isAmount(given.price) || !isAmount(given.balance)) return '请输入正确的退款金额'
+  if (!given.price && !given.balance) return '请输入退款金额'
   if (withOthers('price', refundPrice) > realPrice) return '退款金额大于实付金额'
   if (withOthers('balance', refundBalance) > balance) return '退款余额大于实付余额'
 }
