@@ -1,3 +1,4 @@
+import { goodsReviews } from '../../../../src/backend/records/common/goodsCodes'
 import {
   type Call,
   type CallOn,
@@ -20,7 +21,6 @@ import {
   isApproved,
   isOnSale,
   ownCatalogues,
-  reviews,
   type ShopGoods,
   type ShopSku,
   shopGoods,
@@ -74,7 +74,7 @@ function applicationIn(params: Application, earlier?: ShopGoods) {
     goodsLables: text(params.goodsLables),
     content: text(params.content),
     status: 0,
-    reviewStatus: reviews.waiting,
+    reviewStatus: goodsReviews.waiting,
     headImgList: headImgList.length ? headImgList : refuse('请上传商品主图'),
     authorizationContract: text(params.authorizationContract) || refuse('请上传渠道证明'),
   }
@@ -96,7 +96,7 @@ export const handlers: Handlers = {
   },
   '/goods/appUpdateGoods.json'(call) {
     const goods = goodsIn(call)
-    if (goods.reviewStatus === reviews.rejected) refuse('商品审核不通过，请重新提交')
+    if (goods.reviewStatus === goodsReviews.rejected) refuse('商品审核不通过，请重新提交')
     Object.assign(goods, termsIn(call.params, goods))
   },
   '/goods/updateGoodsStatus.json'(call) {
@@ -106,7 +106,7 @@ export const handlers: Handlers = {
   },
 }
 
-const isWaiting = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.waiting
+const isWaiting = ({ reviewStatus }: ShopGoods) => reviewStatus === goodsReviews.waiting
 
 export const controls: Controls = {
   reviewGoods: {
@@ -119,7 +119,7 @@ export const controls: Controls = {
         ? shopGoods().filter(one => one.id === number(id))
         : goodsOfShop(accountIn(params).shopId)
       const goods = among.find(isWaiting) ?? refuse('没有待审核的商品')
-      goods.reviewStatus = isTicked(approved) ? reviews.approved : reviews.rejected
+      goods.reviewStatus = isTicked(approved) ? goodsReviews.approved : goodsReviews.rejected
       return { id: goods.id }
     },
   },

@@ -1,10 +1,9 @@
+import { goodsReviews, goodsStatus } from '../../../../src/backend/records/common/goodsCodes'
 import { dice, fen, number, part } from '../../../core'
 import { picture } from '../../../picture'
 import { tradingShops } from '../account/outlets'
 import { type Goods, goodsList } from '../restock/catalogue'
 import { classes } from '../restock/wines'
-
-export const reviews = { waiting: 1, approved: 2, rejected: 3 }
 
 /** Prices are in fen. */
 export interface ShopSku {
@@ -43,9 +42,9 @@ export interface ShopGoods {
   skuList: ShopSku[]
 }
 
-export const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === reviews.approved
+export const isApproved = ({ reviewStatus }: ShopGoods) => reviewStatus === goodsReviews.approved
 
-export const isOnSale = (goods: ShopGoods) => isApproved(goods) && goods.status === 1
+export const isOnSale = (goods: ShopGoods) => isApproved(goods) && goods.status === goodsStatus.onSale
 
 export const goodsCodeOf = (goodsId: number) => `SP${String(goodsId).padStart(6, '0')}`
 
@@ -65,7 +64,7 @@ function seeded(
     goodsCode: goodsCodeOf(id),
     directSalesFlag: 2,
     status: 1,
-    reviewStatus: reviews.approved,
+    reviewStatus: goodsReviews.approved,
     stock: 6 + roll(40),
     sellCount: roll(200),
     goodsLables: '正品保障|门店直供',
@@ -119,14 +118,14 @@ const own: [
   ['溪山桂花艾尔', 71, 'clinking-beer-mugs blossom', '330ml×12罐', 148],
   ['明前龙井礼盒', 72, 'wrapped-gift leaf-fluttering-in-wind', '250g', 368],
   ['青瓷品茗杯', 72, 'teacup-without-handle', '两只装', 96, { status: 0 }],
-  ['手剥山核桃', 73, 'chestnut', '500g', 88, { status: 0, reviewStatus: reviews.waiting, sellCount: 0 }],
+  ['手剥山核桃', 73, 'chestnut', '500g', 88, { status: 0, reviewStatus: goodsReviews.waiting, sellCount: 0 }],
   [
     '古法桂花糕',
     73,
     'moon-cake blossom',
     '12块',
     46,
-    { status: 0, reviewStatus: reviews.rejected, sellCount: 0 },
+    { status: 0, reviewStatus: goodsReviews.rejected, sellCount: 0 },
   ],
 ]
 

@@ -30,15 +30,15 @@ export interface GoodsRecord extends PriceFigures, MallTerms, FavouriteMark {
   goodsDesc?: string
   /** Joined by "|". */
   goodsLables?: string
-  /** 1 on sale as usual; 2 and 3 are priced on their own terms. */
+  /** One of `goodsStatus`. */
   status: number
-  /** 2 together with status 2: taken off sale. */
+  /** One of `goodsReviews`. */
   reviewStatus?: number
-  /** 1 as usual, 3 with a discount until `endTimeStamp`. */
+  /** One of `goodsTypes`. */
   goodsType?: number
-  /** In seconds. */
+  /** When its discount ends, in seconds. */
   endTimeStamp?: number
-  /** 1 for goods that are sent, 3 for those without variants. */
+  /** One of `goodsKinds`. */
   goodsKind?: number
   /** The ways of delivery as digits; 1 is by post. */
   emsType?: string

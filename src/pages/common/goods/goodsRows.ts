@@ -1,8 +1,9 @@
+import { goodsSources } from '@/backend/records/common/goodsCodes'
 import type { GoodsRow } from '@/backend/records/common/goodsLists'
 import { openDish } from '../meals/openDish'
 import { openGoods } from './openGoods'
 
-export const isDish = ({ goodsType2 }: Pick<GoodsRow, 'goodsType2'>) => goodsType2 !== 1
+export const isDish = ({ goodsType2 }: Pick<GoodsRow, 'goodsType2'>) => goodsType2 !== goodsSources.mall
 
 /** Opens the page of the goods or of the dish that a row stands for. */
 export function openGoodsRow(row: Pick<GoodsRow, 'id' | 'goodsType2'>) {

@@ -2,7 +2,7 @@
 
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo, GoodsRecord, SkuInfo } from '@/backend/records/common/goods'
-import { goodsTypes } from '@/backend/records/common/goodsCodes'
+import { goodsKinds, goodsStatus, goodsTypes } from '@/backend/records/common/goodsCodes'
 import type { PriceFigures } from '@/backend/records/mall/goods'
 import type { PriceWords } from '@/pages/common/goods/PointsPrice.vue'
 
@@ -13,9 +13,11 @@ export type Gift = { memberGoodsId: Id } | { winningId: Id }
 
 const { usual, forMembers, bundled } = goodsTypes
 
-export const isOffShelf = ({ status }: GoodsRecord) => status === 2 || status === 3
+export const isOffShelf = ({ status }: GoodsRecord) =>
+  status === goodsStatus.offSale || status === goodsStatus.unlisted
 
-export const isPosted = ({ goodsKind, emsType = '' }: GoodsRecord) => goodsKind === 1 && emsType.includes('1')
+export const isPosted = ({ goodsKind, emsType = '' }: GoodsRecord) =>
+  goodsKind === goodsKinds.sent && emsType.includes('1')
 
 const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 

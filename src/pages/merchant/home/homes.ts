@@ -1,3 +1,4 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { ShopRecord } from '@/backend/records/common/shops'
 import { openPage } from '@/host'
 import { openSoldOrders } from '@/pages/common/orders/openSoldOrders'
@@ -74,7 +75,7 @@ export const homes: Record<Side, Record<Edition, Home>> = {
       figures: supplierFigures,
       foot: { agent: 2 },
       namedBy: [],
-      counts: supplierCounts('6'),
+      counts: supplierCounts(orderStatus.cancelled),
       openOrders: (shopId, status) =>
         openPage('/subShopPages/pages/supplyMyWorkbench/supplyMyWorkbench', { shopId, status, navs: 3 }),
     },

@@ -1,29 +1,31 @@
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { ShopCounts } from '@/backend/records/common/shops'
+import { mealTabs } from '../mealOrders/showMealOrders'
 
 /** A count of orders opens a tab of the order list; a count of goods has none. */
 export type CountTile = [label: string, field: keyof ShopCounts, tab?: number | string]
 
 export const restaurantCounts: CountTile[] = [
-  ['待付款', 'noPayOrder', 2],
-  ['已支付', 'payedOrder', 3],
-  ['已接单', 'acceptOrder', 8],
-  ['退款中', 'refundOrder', 4],
-  ['已完成', 'completeOrder', 6],
-  ['已关闭', 'closeOrder', 5],
+  ['待付款', 'noPayOrder', mealTabs.unpaid],
+  ['已支付', 'payedOrder', mealTabs.paid],
+  ['已接单', 'acceptOrder', mealTabs.accepted],
+  ['退款中', 'refundOrder', mealTabs.refunding],
+  ['已完成', 'completeOrder', mealTabs.completed],
+  ['已关闭', 'closeOrder', mealTabs.closed],
   ['出售中', 'upNum'],
   ['推荐中', 'indexNum'],
-  ['待评价', 'assessOrder', 6],
-  ['已评价', 'assessedOrder', 7],
+  ['待评价', 'assessOrder', mealTabs.completed],
+  ['已评价', 'assessedOrder', mealTabs.reviewed],
 ]
 
 /** The two order lists know the closed ones by different codes. */
-export const supplierCounts = (closed: string): CountTile[] => [
-  ['待付款', 'noPayOrder', '0'],
-  ['已付款', 'payedOrder', '1'],
-  ['已发货', 'postedOrder', '2'],
-  ['已完成', 'completeOrder', '4'],
+export const supplierCounts = (closed: number | string): CountTile[] => [
+  ['待付款', 'noPayOrder', orderStatus.unpaid],
+  ['已付款', 'payedOrder', orderStatus.paid],
+  ['已发货', 'postedOrder', orderStatus.shipped],
+  ['已完成', 'completeOrder', orderStatus.done],
   ['已关闭', 'closeOrder', closed],
-  ['退款中', 'refundOrder', '9'],
+  ['退款中', 'refundOrder', orderStatus.refunding],
   ['出售中', 'upNum'],
   ['仓库中', 'storeNum'],
   ['推荐中', 'indexNum'],

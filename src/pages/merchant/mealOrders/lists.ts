@@ -27,9 +27,7 @@ import {
   serve,
   verify,
 } from './actions'
-
-/** The tabs go by the numbers under which other pages ask for them. */
-export const navs = { all: 1, unpaid: 2, paid: 3, refunding: 4, closed: 5, completed: 6, reviewed: 7 }
+import { mealTabs } from './showMealOrders'
 
 interface Tab {
   text: string
@@ -51,7 +49,7 @@ export interface ListRules {
   open(order: Meal): unknown
 }
 
-const all: Tab = { text: '全部', value: navs.all, filter: {} }
+const all: Tab = { text: '全部', value: mealTabs.all, filter: {} }
 
 const byStatus = (text: string, value: number, ...holds: number[]): Tab => ({
   text,
@@ -109,16 +107,16 @@ const offers: Record<MealKind, Offers> = {
 export const restaurantRules: ListRules = {
   tabs: [
     all,
-    byStatus('待付款', navs.unpaid, orderStatus.unpaid),
-    byStatus('已支付', navs.paid, orderStatus.paid),
-    byStatus('已接单', 8, orderStatus.accepted),
-    byStatus('退款中', navs.refunding, orderStatus.refunding),
+    byStatus('待付款', mealTabs.unpaid, orderStatus.unpaid),
+    byStatus('已支付', mealTabs.paid, orderStatus.paid),
+    byStatus('已接单', mealTabs.accepted, orderStatus.accepted),
+    byStatus('退款中', mealTabs.refunding, orderStatus.refunding),
     {
-      ...byStatus('已评价', navs.reviewed, orderStatus.done, orderStatus.reviewed),
+      ...byStatus('已评价', mealTabs.reviewed, orderStatus.done, orderStatus.reviewed),
       filter: { status: String(orderStatus.done), assess: 1 },
     },
-    byStatus('已完成', navs.completed, orderStatus.done),
-    byStatus('已关闭', navs.closed, orderStatus.cancelled, orderStatus.refunded),
+    byStatus('已完成', mealTabs.completed, orderStatus.done),
+    byStatus('已关闭', mealTabs.closed, orderStatus.cancelled, orderStatus.refunded),
   ],
   status: order => statusText(order),
   buttons: order => (isAddOn(order) ? [] : offered(offers[kindOf(order)], order)),
@@ -128,15 +126,15 @@ export const restaurantRules: ListRules = {
 export const mallRules: ListRules = {
   tabs: [
     all,
-    byStatus('待付款', navs.unpaid, orderStatus.unpaid),
-    byStatus('待核销', navs.paid, orderStatus.paid),
-    { ...byStatus('退款中', navs.refunding, orderStatus.refunding), countsAtName: true },
-    byReview('未评价', 8, 0),
-    byReview('已评价', navs.reviewed, 1),
-    byStatus('已完成', navs.completed, orderStatus.done),
-    { text: '已关闭', value: navs.closed, filter: { status: 'exc' } },
+    byStatus('待付款', mealTabs.unpaid, orderStatus.unpaid),
+    byStatus('待核销', mealTabs.paid, orderStatus.paid),
+    { ...byStatus('退款中', mealTabs.refunding, orderStatus.refunding), countsAtName: true },
+    byReview('未评价', mealTabs.unreviewed, 0),
+    byReview('已评价', mealTabs.reviewed, 1),
+    byStatus('已完成', mealTabs.completed, orderStatus.done),
+    { text: '已关闭', value: mealTabs.closed, filter: { status: 'exc' } },
   ],
-  status: (order, nav) => statusText(order, nav === navs.paid ? statusTexts.counter : statusTexts.mall),
+  status: (order, nav) => statusText(order, nav === mealTabs.paid ? statusTexts.counter : statusTexts.mall),
   buttons: order => offered(atCounter, order),
   open: order => openAtCounter(order, 'mall'),
 }

@@ -9,7 +9,8 @@ import { handBack, type Meal } from '@/pages/common/meals/mealOrder'
 import { orderRows } from '@/pages/common/orders/followOrders'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
-import { type ListRules, navs } from './lists'
+import type { ListRules } from './lists'
+import { mealTabs } from './showMealOrders'
 
 /** The server's lists may trail a change by a moment. */
 const lag = 1000
@@ -31,18 +32,19 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
     load(curPage, { tab, words }) {
       return ask({ ...(words ? { orderNum: words } : tabOf(tab)?.filter), ...further(curPage) })
     },
-    tab: navs.all,
-    searchTab: navs.all,
+    tab: mealTabs.all,
+    searchTab: mealTabs.all,
     notFound: () => toast('未找到改订单', { duration: 1000 }),
   })
   const tab = computed(() => tabOf(list.tab.value))
 
   /** A number that names no tab means the completed orders. */
-  const start = (nav: unknown) => list.choose(hasOwner ? (tabOf(nav)?.value ?? navs.completed) : navs.all)
+  const start = (nav: unknown) =>
+    list.choose(hasOwner ? (tabOf(nav)?.value ?? mealTabs.completed) : mealTabs.all)
 
   const read = async ({ id, orderNum }: Meal) => (await ask({ orderNum }))?.find(row => row.id === id)
 
-  const rows = orderRows(list, navs.all, read)
+  const rows = orderRows(list, mealTabs.all, read)
   const reread = ({ id }: Meal) => rows.reread(id)
 
   /** Shows what is known at once, and what the server has when it has caught up. */
@@ -72,7 +74,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   onEnter(emptySearchField)
 
   function endSearch() {
-    if (list.searched.value) return list.choose(navs.all)
+    if (list.searched.value) return list.choose(mealTabs.all)
     emptySearchField()
     return list.refresh()
   }

@@ -1,4 +1,5 @@
 import type { GoodsInfo } from '@/backend/records/common/goods'
+import { goodsStatus } from '@/backend/records/common/goodsCodes'
 import type { GoodsApplication, VariantRow } from '@/backend/records/outlet/ownGoods'
 import { labelsIn } from '@/utils/text'
 import { withChanges } from '@/utils/withChanges'
@@ -63,7 +64,7 @@ export const previewOf = ({ name, content, goodsLables, headImgList, skuList, st
     content,
     goodsDesc: '',
     goodsLables: goodsLables.join('|'),
-    status: 3,
+    status: goodsStatus.unlisted,
     goodsType: '1',
     price: skuList[0]?.price,
     priceDraw: skuList[0]?.underlinedPrice,

@@ -1,13 +1,12 @@
 import { getShopGoodsPage, goodsDetail } from '@/backend/backOffice'
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo } from '@/backend/records/common/goods'
+import { goodsStatus } from '@/backend/records/common/goodsCodes'
 import type { ShopGoodsFilter } from '@/backend/records/outlet/ownGoods'
 import { needed } from '@/backend/reply'
 import { asUser } from '@/session'
 
-export const reviews = { waiting: 1, approved: 2, rejected: 3 }
-
-export const isOnSale = ({ status }: { status: number }) => status === 1
+export const isOnSale = ({ status }: { status: number }) => status === goodsStatus.onSale
 
 export async function listGoods(filter: ShopGoodsFilter) {
   const { page } = await asUser(getShopGoodsPage, { ...filter, curPage: 1, pageSize: 100 })

@@ -33,6 +33,13 @@ const outboundCard = (record: OutboundRecord): RecordCard => ({
   },
 })
 
+/** What both lists can be narrowed to, in these words for stock-out too. */
+export const statusFilters = [
+  { text: '全部', status: '' },
+  { text: '待入库', status: '1' },
+  { text: '已入库', status: '2' },
+]
+
 export const lists = {
   in: {
     word: '入库',
