@@ -151,6 +151,20 @@ test('a code that never gets an answer can be removed, and is freed although its
   expect(await stateOf(two)).toBe('未入库')
 })
 
+test('a scan that arrives after its release is let go by the next form', async () => {
+  const app = await scanning()
+  await app.control('nextCall', { path: hold, slow: 30_000 })
+  await app.control('nextCall', { path: hold, lost: true, times: 2 })
+  await app.scan(printed(one))
+  await app.pass(9000)
+  await app.tapAll(`删除${one}`, '确定', '取消')
+  expect([app.path(), app.sent(release).length]).toEqual([list, 1])
+  await app.pass(30_000)
+  expect(await stateOf(one)).toBe('入库中')
+  await app.tap('新增商品入库')
+  expect(await stateOf(one)).toBe('未入库')
+})
+
 test('a server that takes a repeated hold for a case in stock does not keep the case', async () => {
   const app = await scanning()
   await app.control('refuseRepeatedHolds')

@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { ignoreFailed, Refused } from '@/backend/reply'
+import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
 import { toast } from '@/host'
 import type { looseCodes } from './looseCodes'
 import { useScanSession } from './useScanSession'
@@ -30,7 +30,10 @@ export function useCaseHolding<Case extends { code: string }>(
 
   function askFor(code: string) {
     loose.add(code)
-    return hold(code).catch(reasonFor)
+    return hold(code).catch(problem => {
+      if (problem instanceof NoAnswer) loose.mayArrive.add(code)
+      return reasonFor(problem)
+    })
   }
 
   /** What stands in the way of a repeated hold may be the first one, whose answer was lost. */
@@ -43,8 +46,7 @@ export function useCaseHolding<Case extends { code: string }>(
     const first = await askFor(code)
     const answer = typeof first === 'string' && isRepeated ? await askAnew(code) : first
     if (typeof answer === 'string') return turnDown(code, answer, isRepeated)
-    loose.strike([code])
-    loose.add(answer.code)
+    loose.rename(code, answer.code)
     taken(answer)
   })
 
