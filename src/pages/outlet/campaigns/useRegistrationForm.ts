@@ -23,9 +23,10 @@ const isSaved = async ({ id, discountGoods }: Draft) =>
 const isMispriced = ({ directSalesFlag, promotion }: CampaignGoods) =>
   directSalesFlag === 2 && promotion && !(Number(promotion) > 0)
 
+/** A shop takes part in a campaign once. All that is sure of the text for its days is that the first one leads it. */
 async function newestLike({ timeRange }: Draft) {
   const { rows = [] } = await readRegistrations(1)
-  return rows.find(row => row.timeRange === timeRange)?.id
+  return rows.find(row => row.timeRange?.slice(0, 10) === timeRange.slice(0, 10))?.id
 }
 
 /** A new registration, or the one that the page's query names. */

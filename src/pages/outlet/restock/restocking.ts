@@ -2,6 +2,7 @@ import { userOrderInfo } from '@/backend/goodsOrders'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import { clearDoubt, type Spending } from '@/composables/spending'
 import { asUser } from '@/session'
+import { Sub } from '@/utils/decimals'
 import { purchaseList } from './openPurchases'
 
 export const restocking: Spending<number | undefined> = {
@@ -10,7 +11,10 @@ export const restocking: Spending<number | undefined> = {
   records: { name: '订单列表', path: purchaseList },
   async newest({ amount }) {
     const { orderList } = await asUser(userOrderInfo, { orderType: orderTypes.goods, curPage: 1 })
-    return orderList?.find(order => (order.totalPrice ?? 0) === amount)?.id
+    // The total of an order may include its postage, which the checkout counts apart.
+    return orderList?.find(({ totalPrice = 0, postPrice = 0 }) =>
+      [totalPrice, Sub(totalPrice, postPrice)].some(total => total === amount),
+    )?.id
   },
 }
 
