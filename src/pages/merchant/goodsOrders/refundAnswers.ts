@@ -1,6 +1,6 @@
 import { refundingOrderDetail } from '@/backend/cateringOrders'
 import { rejectRefunding } from '@/backend/merchantBench'
-import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
+import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import { useWrite } from '@/composables/useWrite'
 import type { Question } from '@/host'
@@ -75,7 +75,8 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     send: ({ id, order: { orderNum } }, { amounts }) =>
       agreeToRefund({ orderNum, orderId: id, orderType: orderTypes.goods, ...amounts }),
     async lookUp(request, { amounts }) {
-      if ((await readLine(request))?.status !== orderStatus.refunded) return false
+      const line = await readLine(request)
+      if (line?.retyFlag === 'Y' || line?.reckFlag !== 'Y') return false
       // A colleague may have agreed to other amounts.
       const agreed = amounts && (await readAmounts(request))
       return agreed?.price === amounts?.price && agreed?.balance === amounts?.balance
@@ -92,8 +93,8 @@ export function useRefundAnswers(thanksForAgreeing: string) {
     send: ({ id }: RefundRequest) => asUser(rejectRefunding, { orderType: orderTypes.goods, orderId: id }),
     async lookUp(request) {
       const line = await readLine(request)
-      // A colleague's agreement leaves a refund to look at, before the status follows.
-      return line && line.retyFlag !== 'Y' && line.reckFlag !== 'Y' && line.status !== orderStatus.refunded
+      // A colleague's agreement leaves a refund to look at.
+      return line && line.retyFlag !== 'Y' && line.reckFlag !== 'Y'
     },
     doneText: '拒绝退款成功',
     done: (_, request) => showAnswered(request, 'N'),
