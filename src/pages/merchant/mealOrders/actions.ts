@@ -91,7 +91,8 @@ export const agree: Change = {
   doneText: '同意退款成功',
   makes: () => ({ status: orderStatus.refunded, refundStatus: 'Y' }),
   // The status may follow only when the money has gone back.
-  showsIn: order => isAt(order, orderStatus.refunded) || order.refundStatus === 'Y',
+  showsIn: order =>
+    isAt(order, orderStatus.refunded) || (isAt(order, orderStatus.refunding) && !awaitsAnswer(order)),
 }
 
 export const refuse: Change = {
@@ -102,7 +103,7 @@ export const refuse: Change = {
   send: ({ id }) => asUser(rejectRefunding, { orderId: id, orderType: orderTypes.meals }),
   doneText: '拒绝退款成功',
   makes: () => ({ refundStatus: undefined }),
-  showsIn: order => !isAt(order, orderStatus.refunding, orderStatus.refunded) && order.refundStatus !== 'Y',
+  showsIn: order => !isAt(order, orderStatus.refunding, orderStatus.refunded),
 }
 
 export const close: Change = {
