@@ -1,4 +1,4 @@
-import { Bare, type Call, catchUp, type Handler, Refusal, resetWorld, text } from './core'
+import { Bare, type Call, catchUp, type Handler, Refusal, refuse, resetWorld, text } from './core'
 import { guide } from './guide'
 import { gather } from './subjects'
 import { inItsManner, takeFault } from './subjects/common/world/faults'
@@ -49,6 +49,8 @@ async function run(
   if (!handler) return { status: 404, body: { state: 404, msg: `没有这个接口：${call.path}` } }
   try {
     catchUp()
+    // A call may leave the mall out. An empty one comes from a page that doesn't know its mall.
+    if (call.params.marketId === '') refuse('没有指明门店')
     const made = handler(call)
     // No needless wait: the next call must not change what this one answers.
     const result = made instanceof Promise ? await made : made

@@ -2,9 +2,10 @@ import type { MallInfo } from '@/backend/records/common/malls'
 import { handOver, openPage, toast } from '@/host'
 import { store, stored } from '@/platform/storage'
 import { commit } from '@/session'
+import { fallbackMallId } from '@/settings'
 
-/** The id of the mall that the user is looking at; empty while there is none. */
-export const currentMallId = () => stored<string | number>('hotmId')
+/** The id of the mall that the user is looking at. A new phone knows none, and has the fallback. */
+export const currentMallId = () => stored<string | number>('hotmId') || fallbackMallId
 
 /** Makes a mall the current one: its record, its city and its id together. For the app's own locating. */
 export function enterMall(mall: MallInfo) {

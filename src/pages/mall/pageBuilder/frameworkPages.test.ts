@@ -97,12 +97,18 @@ test('the custom page opens anew for the mall that is chosen from its bar', asyn
   expect(app.text()).toContain('广州市-云山里')
 })
 
-test('the parking page follows the mall that is chosen from its bar, while the user stays on the list', async () => {
-  const app = await openApp('/packagesE/parking/main', { before })
-  await control('placePhone', { place: '榕江汇' })
-  await app.tapAll('点击获取定位信息', '云山里')
-  expect(app.path()).toBe('/packagesE/mallList/main')
-  await app.back()
-  expect(app.sent('/framework/getFramework.json').at(-1)).toEqual({ frameworkId: '65', marketId: '56' })
-  expect(app.text()).toContain('广州市-云山里')
-})
+test.each([
+  ['/packagesE/parking/main?marketId=2', '65'],
+  ['/packagesE/market/main?marketId=54&frameworkId=71', '71'],
+])(
+  '%s follows the mall that is chosen from its bar, while the user stays on the list',
+  async (address, frameworkId) => {
+    const app = await openApp(address, { before })
+    await control('placePhone', { place: '榕江汇' })
+    await app.tapAll('点击获取定位信息', '云山里')
+    expect(app.path()).toBe('/packagesE/mallList/main')
+    await app.back()
+    expect(app.sent('/framework/getFramework.json').at(-1)).toEqual({ frameworkId, marketId: '56' })
+    expect(app.text()).toContain('广州市-云山里')
+  },
+)

@@ -1,7 +1,7 @@
 import { getHomePageMarketList } from '@/backend/mall'
 import type { MallInfo } from '@/backend/records/common/malls'
 import { dataOf, ignoreFailed } from '@/backend/reply'
-import { currentMallId, enterMall } from '@/pages/common/malls/currentMall'
+import { enterMall } from '@/pages/common/malls/currentMall'
 import { mallsByDistance } from '@/pages/common/malls/nearby'
 import { store } from '@/platform/storage'
 import { commit, getters } from '@/session'
@@ -28,11 +28,8 @@ export async function settleMall() {
   const [isLocated, answer] = await Promise.all([locateBriefly(), briefly(reading)])
   // The user may have chosen one meanwhile.
   if (getters.getLocation()) return
-  if (!answer) {
-    // The mall of the last visit stays; a first visit has none.
-    if (!currentMallId()) store('hotmId', fallbackMallId)
-    return
-  }
+  // The mall of the last visit stays.
+  if (!answer) return
   const malls = answer.marketList ?? []
   if (!isLocated) standAt(malls.length ? malls.find(({ id }) => id === flagshipId) : cityCentre)
 

@@ -1,8 +1,7 @@
 /** The page of widgets that showed last, and the way back to it from the mall list. */
 import type { Id } from '@/backend/records/basics'
 import type { MallInfo } from '@/backend/records/common/malls'
-import { openPage, type Page, pageBelow, relaunch } from '@/host'
-import { rebuild } from '@/pages/common/lists/definitionChanged'
+import { openPage, relaunch } from '@/host'
 import { confirmChoice } from '@/pages/common/malls/currentMall'
 import { store, stored } from '@/platform/storage'
 
@@ -11,11 +10,10 @@ export function rememberFramework(name: string, frameworkId?: Id) {
   if (frameworkId) store('lastFrameworkId', frameworkId)
 }
 
-/** The home and the custom page open anew for the chosen mall; the others are built anew below `list`, which stays. */
-export function returnToFramework(mall: MallInfo, list: Page) {
+/** The home and the custom page open anew for the chosen mall; the others follow it once the user comes back. */
+export function returnToFramework(mall: MallInfo) {
   const name = stored('for')
   if (name === 'index') return relaunch('/pages/index/main')
   if (name === 'custom') return openPage('/packagesE/custom/main', { frameworkId: stored('lastFrameworkId') })
   confirmChoice(mall)
-  return rebuild(pageBelow(list))
 }

@@ -5,9 +5,8 @@ import { useLoaded } from '@/composables/useLoaded'
 import { onEnter, usePage } from '@/host'
 import { useAdvert } from '@/pages/common/links/useAdvert'
 import { onRebuild } from '@/pages/common/lists/definitionChanged'
-import { currentMallId } from '@/pages/common/malls/currentMall'
 import { store, stored } from '@/platform/storage'
-import { signedIn } from '@/session'
+import { getters, signedIn } from '@/session'
 import { appName } from '@/settings'
 import type { Edition } from './editions'
 import { rememberFramework } from './lastFramework'
@@ -17,11 +16,20 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
   const page = usePage()
   const advert = useAdvert(advertType)
   let builds = 0
+  /** The page keeps the mall of its address until the user chooses another. */
+  const mallAtFirst = getters.getLocation()
+  let shownMall = mallAtFirst
+
+  function query() {
+    const mall = getters.getLocation()
+    return !mall || mall === mallAtFirst ? page.query : { ...page.query, marketId: mall.marketId }
+  }
 
   const definition = useLoaded(async () => {
-    const asked = await source(page.query)
+    const asked = await source(query())
+    shownMall = getters.getLocation()
     // Who follows a shared link has no current mall yet, and what the widgets open asks for one.
-    if (!currentMallId()) store('hotmId', asked.marketId)
+    if (!stored('hotmId')) store('hotmId', asked.marketId)
     const {
       frameworkName,
       playScreen,
@@ -62,6 +70,7 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
 
   onEnter(() => {
     if (name) rememberFramework(name, page.query.frameworkId)
+    if (shownMall !== getters.getLocation()) return definition.restart()
     if (definition.data && stored('newUser')) advert.show(definition.data.asked.marketId)
   })
 
