@@ -49,7 +49,7 @@ function typesOfCalls() {
   return { checker, calls: checker.getTypeAtLocation(calls).getProperties() }
 }
 
-type Shape = 'number' | 'text' | number
+type Shape = 'number' | 'text' | 'flag' | number
 
 /** Returns the tables that `src/backend/replyShapes.d.ts` describes. */
 function readShapes() {
@@ -72,6 +72,7 @@ function readShapes() {
     if (all.every(type => type.isStringLiteral() && !/^\d/.test(type.value))) return undefined
     if (allAre(ts.TypeFlags.NumberLike)) return 'number'
     if (allAre(ts.TypeFlags.StringLike)) return 'text'
+    if (allAre(ts.TypeFlags.BooleanLike)) return 'flag'
     return allAre(ts.TypeFlags.Object | ts.TypeFlags.Intersection) ? indexOf(all) : undefined
   }
 

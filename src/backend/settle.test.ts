@@ -21,6 +21,11 @@ test('each field of a reply becomes what its type says, at any depth', async () 
   })
 })
 
+test.each([true, 1, '1', false, 0, '0', 'false'])('a yes or no may come as %j', async phbFlag => {
+  const settled = await settle('/retail/getMyCommission.json', Promise.resolve({ phbFlag }))
+  expect(settled).toEqual({ phbFlag: [true, 1, '1'].includes(phbFlag) })
+})
+
 test('codes, typed words, unknown fields and what no number can hold stay as they came', async () => {
   const came = { orderNum: '20260101', remarks: '666', other: '1', id: '12345678901234567890', shopId: '007' }
   expect(await settleOrder(came)).toEqual(came)

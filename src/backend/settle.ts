@@ -10,11 +10,15 @@ function asNumber(text: string) {
   return decimal.test(text) ? Number(text) : text
 }
 
+/** A yes or no also comes as 1 or 0, and either of them as text. */
+const isYes = (value: unknown) => !['', '0', 'false'].includes(String(value))
+
 function convert(value: unknown, shape: Shape | undefined, tables: Tables): unknown {
   if (shape === undefined) return value
   if (Array.isArray(value)) return value.map(row => convert(row, shape, tables))
   if (shape === 'number') return typeof value === 'string' ? asNumber(value) : value
   if (shape === 'text') return typeof value === 'number' ? String(value) : value
+  if (shape === 'flag') return isYes(value)
   if (isRecord(value)) {
     const fields = tables.shapes[shape] ?? {}
     const converted = Object.entries(value).map(([name, field]) => [

@@ -52,7 +52,7 @@ export const handlers: Handlers = {
     const template = templateOf(templateId, marketId)
     const most = number(count) || undefined
     if (number(seckillFlag)) return { data: underTabs(flashSales(endTime, status), 'list', most) }
-    if (number(groupBuyingFlag)) return { data: underTabs(groupBuys(), 'groupBookingList', most) }
+    if (number(groupBuyingFlag)) return { dataList: underTabs(groupBuys(), 'groupBookingList', most) }
     return { ...wanted(contents[template.templateId]?.(template, call) ?? [], call), title: template.title }
   },
   '/framework/getCatalogDetail.json'(call) {

@@ -70,7 +70,7 @@ export const handlers: Handlers = {
           summary,
           fullMinusFlag,
           price: yuan(findDish(id).sku.price),
-          buyedNum: 0,
+          buyedNum: null,
         })),
     }
   },

@@ -101,7 +101,7 @@ export interface CountedDish {
   /** The texts of its promotions. */
   fullMinusFlag?: string[]
   price: number
-  buyedNum: number
+  buyedNum?: number
 }
 
 /** One of the orders that were placed at a table. */

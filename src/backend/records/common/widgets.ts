@@ -62,7 +62,15 @@ export type TemplateRow =
 
 /** What the server lists for a widget. */
 export type ListedRow =
-  GoodsRow | ShopRow | VoucherOffer | WidgetNews | ActivityRow | LotteryRow | FlashSaleRow | GroupBuyRow
+  | GoodsRow
+  | ShopRow
+  | VoucherOffer
+  | WidgetNews
+  | ActivityRow
+  | LotteryRow
+  | FlashSaleRow
+  | GroupBuyRow
+  | DealTab
 
 /** With `pageFlag` a page of the full list, without it the first `count` rows. */
 interface RowsWanted extends Paging {
@@ -88,11 +96,12 @@ declare module '../../calls' {
         /** When a flash sale's slot starts, and whether it runs (0) or comes later (1). */
         endTime?: string
         status?: Id
-        /** "1" asks for the deals under tabs, in `data`. */
+        /** "1" asks for the deals under tabs. */
         seckillFlag?: string
         groupBuyingFlag?: string
       }
-      answers: { dataList?: ListedRow[]; data?: DealTab[]; totalCount?: number; title?: string }
+      /** Deals come in `data` where there is no `dataList`. */
+      answers: { dataList?: ListedRow[]; data?: ListedRow[]; totalCount?: number; title?: string }
     }
     /** The rows of a category's tab `id`. */
     '/framework/getCatalogDetail.json': {

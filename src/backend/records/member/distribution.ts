@@ -17,7 +17,7 @@ export interface CommissionSummary {
   /** What is not settled yet. */
   commissionNo?: number
   /** Whether the ranking is open. */
-  phbFlag?: boolean | number
+  phbFlag?: boolean
   /** The smallest withdrawal. */
   minTx?: number
   /** The fee on a withdrawal of 100. */

@@ -22,18 +22,21 @@ export function noticeChange(problem: unknown): never {
 export const hasMore = ({ count = 0 }: Pick<PlacedItem, 'count'>, totalCount = 0) =>
   count > 0 && count < totalCount
 
-export const askForRows = ({ id, marketId, count = 0 }: Omit<PlacedItem, 'array'>, more?: object) =>
-  asUser(pageFrameworkList, { marketId, templateId: id, pageFlag: false, curPage: 1, count, ...more }).catch(
-    noticeChange,
-  )
+export async function askForRows<Row extends ListedRow>(
+  { id, marketId, count = 0 }: Omit<PlacedItem, 'array'>,
+  more?: object,
+) {
+  const asked = { marketId, templateId: id, pageFlag: false, curPage: 1, count, ...more }
+  const { dataList, data, totalCount } = await asUser(pageFrameworkList, asked).catch(noticeChange)
+  return { rows: rowsAs<Row>(dataList?.length ? dataList : data), totalCount }
+}
 
 /** The first rows of the widget's list. */
 export async function firstRows<Row extends ListedRow>(
   item: Omit<PlacedItem, 'array'>,
   more?: object,
 ): Promise<Widget<Row>> {
-  const { dataList, totalCount } = await askForRows(item, more)
-  const array = rowsAs<Row>(dataList)
+  const { rows: array, totalCount } = await askForRows<Row>(item, more)
   return { ...item, array, moreFlag: array.length > 0 && hasMore(item, totalCount) }
 }
 

@@ -14,7 +14,7 @@ export interface FlashSaleWidget extends DealWidget<FlashSaleRow> {
 }
 
 async function underTabs(item: PlacedItem, more: object): Promise<DealWidget<never>> {
-  const { data: tabs = [] } = await askForRows(item, more)
+  const { rows: tabs } = await askForRows<DealTab>(item, more)
   const moreFlag = tabs.some(({ count = 0 }) => count > (item.count ?? 0))
   return { ...item, array: [], tabs, moreFlag }
 }

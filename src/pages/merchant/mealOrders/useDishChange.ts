@@ -11,7 +11,7 @@ export async function readDishes(id: string, name = '') {
   return dishes
 }
 
-export const countOf = (dishes: CountedDish[]) => dishes.reduce((all, { buyedNum }) => all + buyedNum, 0)
+export const countOf = (dishes: CountedDish[]) => dishes.reduce((all, { buyedNum = 0 }) => all + buyedNum, 0)
 
 export const dishesIn = (groups: TableDishes['ydList'] = []) =>
   groups.flatMap(({ shopGoodsList = [] }) => shopGoodsList)
@@ -26,12 +26,12 @@ export function useDishChange(stored: () => TableDishes | undefined) {
 
   const counted = (dish: CountedDish, orderNum?: string) => ({
     ...dish,
-    buyedNum: changes.get(keyOf(dish, orderNum))?.count ?? dish.buyedNum,
+    buyedNum: changes.get(keyOf(dish, orderNum))?.count ?? dish.buyedNum ?? 0,
   })
 
   function step(shown: CountedDish, by: 1 | -1, orderNum?: string) {
     const key = keyOf(shown, orderNum)
-    const { dish = shown, count = shown.buyedNum } = changes.get(key) ?? {}
+    const { dish = shown, count = shown.buyedNum ?? 0 } = changes.get(key) ?? {}
     if (count + by >= 0) changes.set(key, { dish, orderNum, count: count + by })
   }
 
@@ -52,7 +52,9 @@ export function useDishChange(stored: () => TableDishes | undefined) {
   const allGoodsPrice = computed(() => {
     const total = stored()?.totalPrice || 0
     if (!changes.size) return total
-    const differences = [...changes.values()].map(({ dish, count }) => Mul(dish.price, count - dish.buyedNum))
+    const differences = [...changes.values()].map(({ dish, count }) =>
+      Mul(dish.price, count - (dish.buyedNum ?? 0)),
+    )
     return differences.reduce((all, one) => Add(all, one), total).toFixed(2)
   })
 
