@@ -28,6 +28,9 @@ import { type GroupWish, groupPrice, type Offer, offerOf, offers, quoteGroup, se
 
 const hoursToFill = 24
 
+/** How long the server takes to close a group whose time is up. */
+const secondsToClose = 4
+
 const group = (groupFlag: string, groupId: number, hoursAgo: number, strangers: number[]) => ({
   groupFlag,
   offer: offerOf(groupId),
@@ -75,21 +78,22 @@ export function groupView(group: Group) {
   const { groupFlag, offer, opened } = group
   const members = paidUp(group)
   const remainNumber = Math.max(0, offer.size - members.length)
-  const timeLong = Math.min(secondsTo(hoursAfter(opened, hoursToFill)), secondsTo(offer.end))
+  const end = Math.min(hoursAfter(opened, hoursToFill).getTime(), offer.end.getTime())
+  const isClosed = now().getTime() >= end + secondsToClose * 1000
   return {
     groupFlag,
     offeredNumber: offer.size,
     remainNumber,
-    timeLong,
+    timeLong: secondsTo(new Date(end)),
     userName: members[0]?.userName,
     userImg: members[0]?.userImg,
-    groupStatus: remainNumber ? (timeLong ? open : failed) : succeeded,
+    groupStatus: remainNumber ? (isClosed ? failed : open) : succeeded,
   }
 }
 
 /** Where the group is not full when its time is over, what has not left the shop is cancelled or paid back. */
 function awaitEnd(group: Group) {
-  later(groupView(group).timeLong * 1000, () => {
+  later((groupView(group).timeLong + secondsToClose) * 1000, () => {
     if (groupView(group).groupStatus !== failed) return
     for (const order of ordersIn(group.groupFlag)) {
       if (isUnpaid(order)) take(order, 'cancel')
@@ -130,7 +134,7 @@ export function groupOfferOn(ware: Pick<Ware, 'id' | 'skuList'>, userId = 0) {
 /** An order that waits to be paid holds its place. */
 function checkPlace(group: Group, offer: Offer, userId: number) {
   const members = membersOf(group)
-  if (group.offer !== offer || groupView(group).groupStatus === failed) refuse('拼团不存在或已过期')
+  if (group.offer !== offer || !groupView(group).timeLong) refuse('拼团不存在或已过期')
   if (members.some(member => member.userId === userId)) refuse('您已参加该团')
   if (members.length >= offer.size) refuse('该团已满员')
 }

@@ -17,14 +17,19 @@ const openEnding = () =>
 test.each([
   ['fails', undefined, /拼团失败!.*\?/s],
   ['was filled unseen', 'fillGroup', /恭喜你拼团成功![^?]*$/s],
-])('when the clock runs out the server tells of a group that %s', async (_, meanwhile, told) => {
-  const app = await openEnding()
-  expect(app.text()).toMatch(/还差1人.*剩00时01分05秒自动结束/s)
-  if (meanwhile) await control(meanwhile, { groupFlag })
-  await app.pass(66_000)
-  expect(app.text()).toMatch(told)
-  expect(['邀请码', '自动结束'].map(app.has)).toEqual([false, false])
-})
+])(
+  'when the clock runs out nobody is invited any more, and the server is asked until it tells of a group that %s',
+  async (_, meanwhile, told) => {
+    const app = await openEnding()
+    expect(app.text()).toMatch(/还差1人.*剩00时01分05秒自动结束/s)
+    if (meanwhile) await control(meanwhile, { groupFlag })
+    await app.pass(66_000)
+    expect(app.has('邀请码')).toBe(false)
+    await app.pass(6000)
+    expect(app.text()).toMatch(told)
+    expect(['邀请码', '自动结束'].map(app.has)).toEqual([false, false])
+  },
+)
 
 test('without an answer at the end, a group has neither failed nor succeeded', async () => {
   const app = await openEnding()

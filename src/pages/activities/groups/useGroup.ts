@@ -4,7 +4,9 @@ import { groupStatuses } from '@/backend/records/common/groupBuys'
 import { dataOf, ignoreFailed, needed } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import { useLoaded } from '@/composables/useLoaded'
+import { useTimers } from '@/composables/useTimers'
 import { turnBackWhenRefused } from '@/composables/useTurnBack'
+import { topPage, usePage } from '@/host'
 
 async function read(groupFlag?: string) {
   const [{ groupBook, groupList = [] }, members] = await Promise.all([
@@ -17,22 +19,33 @@ async function read(groupFlag?: string) {
 
 /** A group and its clock. When the clock has run out, only the server can say how the group has ended. */
 export function useGroup(groupFlag?: string) {
+  const page = usePage()
   const reading = useLoaded(() => read(groupFlag), { when: 'show' })
   const clock = useCountdown({ onEnd: reading.load })
+  const { after } = useTimers()
   turnBackWhenRefused(reading)
 
-  const secondsAtReading = computed(() => {
-    const { groupStatus, timeLong = 0 } = reading.data?.group ?? {}
-    return groupStatus === groupStatuses.open ? timeLong : 0
-  })
-  watch(
-    () => reading.data,
-    () => (secondsAtReading.value > 0 ? clock.start(secondsAtReading.value) : clock.stop()),
-  )
+  const isUnfinished = () => reading.data?.group.groupStatus === groupStatuses.open
+  const secondsAtReading = () => reading.data?.group.timeLong
 
-  /** The time is over, and the server has not answered since. */
-  const isUndecided = computed(() => secondsAtReading.value > 0 && !clock.running.value)
-  const isOpen = computed(() => reading.data?.group.groupStatus === groupStatuses.open && !isUndecided.value)
+  let stopAsking = () => {}
+
+  function followClock() {
+    const seconds = secondsAtReading()
+    clock.stop()
+    stopAsking()
+    if (!isUnfinished() || seconds === undefined) return
+    if (seconds > 0) return clock.start(seconds)
+    // The server may take some seconds to close a group.
+    stopAsking = after(3000, () => page === topPage.value && reading.load())
+  }
+  watch(() => reading.data, followClock)
+
+  /** The time is over, and the server has not said yet how the group has ended. */
+  const isUndecided = computed(
+    () => isUnfinished() && secondsAtReading() !== undefined && !clock.running.value,
+  )
+  const isOpen = computed(() => isUnfinished() && !isUndecided.value)
 
   return { reading, clock, isUndecided, isOpen }
 }

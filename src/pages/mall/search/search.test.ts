@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest'
 import { store, stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
+import { alterReplies } from '@/testing/alterReplies'
 import { openApp } from '@/testing/openApp'
 
 const field = '请输入搜索内容。。。'
@@ -34,12 +35,22 @@ test("a link's list pages on with the last search, and a refused page keeps the 
   expect(app.has('椰青四只装')).toBe(true)
 })
 
+test('a coupon that only widgets hand out is not offered to claim', async () => {
+  const app = await openApp('/packagesE/searchCoupon/main', inMall)
+  await app.tap('搜索')
+  expect(app.text()).toMatch(/可用\s*领取/)
+  alterReplies('"getFlag":"Y"', '"getFlag":"-1"')
+  await app.tap('搜索')
+  expect(app.text()).toContain('全场通用')
+  expect(app.text()).not.toMatch(/可用\s*领取/)
+})
+
 test('malls come nearest first on one page, and a tap chooses one', async () => {
   const app = await openApp('/packagesE/searchMarket/main')
   commit('setTab', { latitude: 23.136, longitude: 113.33, city: '广州市' })
   await app.tap('搜索')
   await app.reachBottom()
-  expect(app.sent('/market/getMarketList.json')).toHaveLength(1)
+  expect([app.sent('/market/getMarketList.json').length, app.has('实在没有了')]).toEqual([1, false])
   expect(app.text()).toMatch(/木棉天地.*0\.4 km \| 广东省广州市.*榕江汇/s)
   await app.tap('澄江里')
   expect([app.path(), stored('hotmId'), getters.getCityName()]).toEqual([

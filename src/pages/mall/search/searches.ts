@@ -50,12 +50,16 @@ export const searches = {
   }),
   coupons: search({
     titles: { list: '优惠券列表', search: '优惠券搜索' },
-    read: async (curPage, { keyWord, marketId, mainId }) =>
-      (await asUser(getCouponList, { title: keyWord, curPage, status: 1, marketId, mainId })).voucherList,
+    async read(curPage, { keyWord, marketId, mainId }) {
+      const asked = { title: keyWord, curPage, status: 1, marketId, mainId }
+      const { voucherList } = await asUser(getCouponList, asked)
+      // Only widgets hand out those with "-1".
+      return voucherList?.map(offer => (offer.getFlag === '-1' ? { ...offer, getFlag: undefined } : offer))
+    },
     draw: rows =>
       h(
         'div',
-        rows.map(coupon => h(OfferCard, { key: coupon.id, coupon, claimable: ['Y'] })),
+        rows.map(coupon => h(OfferCard, { key: coupon.id, coupon })),
       ),
   }),
   news: search({

@@ -5,6 +5,7 @@ import { openPage, registerPages, topPage } from '@/host'
 import { addressOf } from '@/host/stack'
 import { store, stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
+import { alterReplies } from '@/testing/alterReplies'
 import { control, openApp } from '@/testing/openApp'
 import { answer } from '../../../../sandbox'
 import { pages } from '../../registry'
@@ -149,6 +150,13 @@ test('a category shows the tab that was tapped last, and tells an empty tab from
   expect(app.opened()).toBe(
     '/packagesE/moreCommodityList/main?for=category&curId=ID4&mainId=40&childType=commodity&marketId=54',
   )
+})
+
+test("a dish under a category's tab opens its own page", async () => {
+  const app = await show('商品分类')
+  alterReplies('"goodsType2":1', '"goodsType2":2')
+  await app.tapAll('数码玩具', '头戴式降噪耳机')
+  expect(app.opened()).toMatch('/packagesB/foodDetails/main?itemId=')
 })
 
 test('a group buy of a dish opens the dish', async () => {

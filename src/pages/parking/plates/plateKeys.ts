@@ -1,7 +1,7 @@
 /** A plate has a province, a city's letter and five characters; that of a new-energy car has one more. */
 export const plateLength = { usual: 7, newEnergy: 8 }
 
-const provinces = ['京津沪渝冀豫云辽黑', '湘皖鲁新苏浙赣鄂桂', '甘晋蒙陕吉闽贵粤青', '藏川宁琼使']
+const provinces = ['京津沪渝冀豫云辽黑', '湘皖鲁新苏浙赣鄂桂', '甘晋蒙陕吉闽贵粤青', '藏川宁琼']
 const characters = ['1234567890', 'QWERTYUIOP', 'ASDFGHJKL', 'ZXCVBNM']
 
 /** Only the last place of a usual plate takes one of these. */
