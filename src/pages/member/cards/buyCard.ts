@@ -6,14 +6,14 @@ import { payFor } from '@/pages/common/payment/payFor'
 import { asUser } from '@/session'
 import { readHeldCard } from './readHeldCard'
 
-/** No call tells how a card order stands: it is paid once the user holds that card anew, or for longer. */
-export const cardPayment = ({ id, name }: EquityCardOffer): Payable => ({
+/** No call tells how a card order stands: it is paid once the user holds another card, or one for longer. */
+export const cardPayment = ({ id }: EquityCardOffer): Payable => ({
   kind: 'card',
   target: id,
   onlyPrepares: true,
   async newest() {
     const card = await readHeldCard()
-    return card?.name === name ? `${card.id} ${card.createTime} ${card.endTime}` : undefined
+    return card ? `${card.id} ${card.createTime} ${card.endTime}` : undefined
   },
   records: { name: '我的权益卡', path: '/pages/me/main' },
   texts: { paid: '购买成功', cancelled: '取消购买' },

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { alterReplies } from '@/testing/alterReplies'
 import { control, openApp } from '@/testing/openApp'
 
 const phone = '13800000021'
@@ -39,6 +40,15 @@ test('an abandoned payment cancels its order; a paid card is held and brings its
   expect(app.text()).toMatch(/白瓷品茗杯.*兑奖.*已失效/s)
   await app.tap('兑奖', 1)
   expect(app.query()).toEqual({ id: '503', memberGoodsId: expect.stringMatching(/^\d+$/) })
+})
+
+test('a paid card counts whatever the server calls it', async () => {
+  const app = await openApp(cards, { phone })
+  alterReplies('"name":"金卡会员","status"', '"name":"黄金会员","status"')
+  await app.tap('去购买', 0)
+  await app.tap('确认支付')
+  await app.pass(2000)
+  expect([app.has('购买成功'), app.has('黄金会员权益使用介绍')]).toEqual([true, true])
 })
 
 test('a payment with an unknown ending is neither cancelled nor repeated, and its card shows once it is booked', async () => {

@@ -49,8 +49,9 @@ test('an outlet’s owner reaches the merchant entry where no other mini program
   expect(app.path()).toMatch(/^\/subShopPages\//)
 })
 
-test('a code is redeemed once; a refused one stays in the field', async () => {
+test('a code is redeemed once, also where the answer is lost; a refused one stays in the field', async () => {
   const app = await openApp(me, { phone: '13800000022' })
+  await app.control('nextCall', { path: '/voucher/exchangeUserVoucher.json', unanswered: true })
   await app.tap('兑换')
   expect(app.sent('/voucher/exchangeUserVoucher.json')).toEqual([])
   for (const [told, left] of [
