@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest'
 import { h, ref } from 'vue'
+import { couponTypes } from '@/backend/records/common/coupons'
 import AppModal from '@/components/compat/AppModal.vue'
 import CountDown from '@/components/compat/CountDown.vue'
 import ZUpload from '@/components/compat/ZUpload.vue'
@@ -69,7 +70,7 @@ test('a dialog can be shown again, whichever way it was closed', async () => {
 
 test('coupons say what they are, and only those that are left can be received', async () => {
   const coupon = {
-    type: 1,
+    type: couponTypes.amountOff,
     minusMoney: 20,
     targetMoney: 100,
     rang: 'all',
@@ -79,7 +80,7 @@ test('coupons say what they are, and only those that are left can be received', 
   }
   const voucherList = [
     { ...coupon, id: 1 },
-    { ...coupon, id: 2, type: 2, minusMoney: 8.5, rang1: '', remanent: 0 },
+    { ...coupon, id: 2, type: couponTypes.rate, minusMoney: 8.5, rang1: '', remanent: 0 },
   ]
   const receive = vi.fn()
   const app = await showPage(() => h(AdData, { isFlag: true, voucherList, onReceiveck: receive }))

@@ -1,4 +1,4 @@
-import { couponTypes } from '../../../../src/backend/records/common/coupons'
+import { type CouponType, couponTypes } from '../../../../src/backend/records/common/coupons'
 import { daysAgo, dice, part } from '../../../core'
 import { tenants } from '../malls/tenants'
 
@@ -12,7 +12,7 @@ export interface Offer {
   id: number
   title: string
   /** One of `couponTypes`. */
-  type: number
+  type: CouponType
   /** The amount, or the rate: 9.5 takes off 5 %. */
   minusMoney: number
   targetMoney: number
@@ -41,7 +41,7 @@ export const mealScopesOf = ({ scopes, mealScopes = [1, 2, 3, 4] }: Offer) =>
 type Row = [
   id: number,
   title: string,
-  type: number,
+  type: CouponType,
   minusMoney: number,
   targetMoney: number,
   more: Partial<Offer>,

@@ -5,7 +5,8 @@ import type { LinkItem } from './links'
 type Holds = number | string
 
 /** `vType` of a voucher, and `type` of an offer. */
-export const couponTypes = { amountOff: 1, rate: 2, parking: 4 }
+export const couponTypes = { amountOff: 1, rate: 2, parking: 4 } as const
+export type CouponType = (typeof couponTypes)[keyof typeof couponTypes]
 
 /** `status` of a voucher. */
 export const voucherStatus = { unused: 1, used: 2, expired: 3 } as const
@@ -14,8 +15,7 @@ export const voucherStatus = { unused: 1, used: 2, expired: 3 } as const
 export interface Voucher {
   id: number
   title?: string
-  /** One of `couponTypes`. */
-  vType: number
+  vType: CouponType
   /** The amount, or the rate. */
   price: number
   /** The least that must be spent. */
@@ -51,8 +51,7 @@ export interface Voucher {
 /** A coupon that the user may receive. */
 export interface VoucherOffer {
   id: number
-  /** One of `couponTypes`. */
-  type: number
+  type: CouponType
   minusMoney: number
   targetMoney: number
   rang?: string

@@ -1,4 +1,5 @@
 import type { Id, Paging } from '../basics'
+import type { VoucherOffer } from './coupons'
 import type { LinkItem } from './links'
 
 export type Weekday = 'sun' | 'mon' | 'tues' | 'wed' | 'thur' | 'fri' | 'sat'
@@ -63,7 +64,7 @@ export interface ShopRow {
   perAvg?: number
   feature?: string
   fullMinusFlag?: string[]
-  voucherList?: { type: number; targetMoney?: number; minusMoney?: number }[]
+  voucherList?: (Pick<VoucherOffer, 'type'> & Partial<Pick<VoucherOffer, 'targetMoney' | 'minusMoney'>>)[]
   goodsViewList?: { id: number; name: string; headImgUrl?: string }[]
 }
 

@@ -1,8 +1,8 @@
 import { expect, test } from 'vitest'
-import type { VoucherOffer } from '@/backend/records/common/coupons'
+import { couponTypes } from '@/backend/records/common/coupons'
 import { couponWords, type Wording } from './couponWords'
 
-test.each<[Partial<VoucherOffer>, Wording, object]>([
+test.each<[object, Wording, object]>([
   [
     { rang1: '1', rang3: 1, rang: 'goods' },
     {},
@@ -17,13 +17,13 @@ test.each<[Partial<VoucherOffer>, Wording, object]>([
   [{ rang1: 1, rang2: 1, rang4: 1 }, { scope: 'list' }, { scope: '商城、售货机' }],
   [{ type: 3, rang1: 1 }, { scope: 'kind' }, { figure: '', rule: '', scope: '' }],
 ])('an offer with %j, worded with %j', (fields, wording, words) => {
-  const offer = { id: 1, type: 1, minusMoney: 8, targetMoney: 100, ...fields }
-  expect(couponWords(offer, wording)).toMatchObject(words)
+  const usual = { type: couponTypes.amountOff, minusMoney: 8, targetMoney: 100 }
+  expect(couponWords({ ...usual, ...fields }, wording)).toMatchObject(words)
 })
 
 test('a held coupon says the same from its own fields, and 0 for a missing threshold', () => {
-  const held = { id: 1, vType: 2, price: 8.5, vRang: 'all', vRang2: 1, starttime: '05.01', overtime: '06.01' }
-  expect(couponWords(held)).toEqual({
+  const held = { vRang: 'all', vRang2: 1, starttime: '05.01', overtime: '06.01' }
+  expect(couponWords({ id: 1, vType: couponTypes.rate, price: 8.5, ...held })).toEqual({
     figure: '8.5',
     isRate: true,
     threshold: '满0可用',

@@ -1,4 +1,9 @@
-import { couponTypes, type Voucher, type VoucherOffer } from '@/backend/records/common/coupons'
+import {
+  type CouponType,
+  couponTypes,
+  type Voucher,
+  type VoucherOffer,
+} from '@/backend/records/common/coupons'
 
 export interface Wording {
   /**
@@ -20,7 +25,17 @@ export interface Wording {
 /** What has become of a held coupon that can't be used any more, by its `status`. */
 export const spentWords: Record<number, string> = { 2: '已使用', 3: '已过期', 4: '已使用' }
 
-const { amountOff, rate, parking } = couponTypes
+/** Where a coupon of each type counts, while no flag says more, and whether it takes off a share, not an amount. */
+const kinds: Record<CouponType, { place: string; isRate?: boolean }> = {
+  [couponTypes.amountOff]: { place: '餐饮' },
+  [couponTypes.rate]: { place: '餐饮', isRate: true },
+  [couponTypes.parking]: { place: '停车' },
+}
+
+/** The server may know more types than the app. */
+const kindOf = (type: number) => new Map(Object.entries(kinds)).get(String(type))
+
+type Offered = Pick<VoucherOffer, 'type'> & Partial<VoucherOffer>
 
 const places = ['商城', '售货机', '餐饮', '影院']
 
@@ -32,8 +47,7 @@ const usualRanges: Record<string, string> = {
 }
 
 /** A held coupon has the same facts as an offered one, under other names. */
-const asOffer = (held: Voucher): VoucherOffer => ({
-  id: held.id,
+const asOffer = (held: Voucher): Offered => ({
   type: held.vType,
   minusMoney: held.price,
   targetMoney: Number(held.summary ?? 0),
@@ -46,38 +60,39 @@ const asOffer = (held: Voucher): VoucherOffer => ({
   endTime: held.overtime,
 })
 
-function placesOf({ type, rang1, rang2, rang3, rang4 }: VoucherOffer) {
-  if (type === parking) return ['停车']
-  const flags = [amountOff, rate].includes(type) ? [rang1, rang2, rang3, rang4] : []
+function placesOf({ type, rang1, rang2, rang3, rang4 }: Offered) {
+  if (type === couponTypes.parking) return ['停车']
+  const flags = kindOf(type) ? [rang1, rang2, rang3, rang4] : []
   return places.filter((_, nth) => Number(flags[nth]) === 1)
 }
 
-function namedPlaces(offer: VoucherOffer) {
+function namedPlaces(offer: Offered) {
   const named = placesOf(offer)
   return named.length === places.length ? '通用' : named.join('|')
 }
 
 const scopes = {
-  flags: (offer: VoucherOffer) => namedPlaces(offer) || '通用',
+  flags: (offer: Offered) => namedPlaces(offer) || '通用',
   named: namedPlaces,
-  list: (offer: VoucherOffer) => placesOf({ ...offer, rang4: 0 }).join('、'),
-  kind(offer: VoucherOffer) {
+  list: (offer: Offered) => placesOf({ ...offer, rang4: 0 }).join('、'),
+  kind(offer: Offered) {
     const { type, rang1, rang2, rang3, rang4 } = offer
     const hasAllFlags = [rang2, rang3, rang4].some(flag => flag !== undefined)
-    const named = hasAllFlags && type !== parking && namedPlaces(offer)
+    const named = hasAllFlags && type !== couponTypes.parking && namedPlaces(offer)
     if (named) return named
-    const kind = { [amountOff]: '餐饮', [rate]: '餐饮', [parking]: '停车' }[type] ?? ''
-    return kind && Number(rang1) === 1 ? `${kind}|商城` : kind
+    const { place = '' } = kindOf(type) ?? {}
+    return place && Number(rang1) === 1 ? `${place}|商城` : place
   },
 }
 
 /** What a coupon says, whether it is held or offered. One of an unknown type names no amount. */
-export function couponWords(coupon: Voucher | VoucherOffer, wording: Wording = {}) {
+export function couponWords(coupon: Voucher | Offered, wording: Wording = {}) {
   const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
   const offer = 'vType' in coupon ? asOffer(coupon) : coupon
   const { type, minusMoney = 0, targetMoney = 0, startTime, endTime } = offer
-  const isRate = type === rate
-  const ifKnown = (words: string) => ([amountOff, rate, parking].includes(type) ? words : '')
+  const kind = kindOf(type)
+  const isRate = Boolean(kind?.isRate)
+  const ifKnown = (words: string) => (kind ? words : '')
   return {
     /** Drawn before "折" for a rate, else after "￥". */
     figure: ifKnown(String(minusMoney)),

@@ -1,6 +1,6 @@
 import type { Id } from '@/backend/records/basics'
-import { couponTypes } from '@/backend/records/common/coupons'
 import { type ShopRow, shopKinds } from '@/backend/records/common/malls'
+import { couponWords } from '../coupons/couponWords'
 import { openRestaurant } from './openRestaurant'
 import { openShop, openShopDetails } from './openShop'
 
@@ -15,8 +15,8 @@ export function openShopOfKind(id: Id, kind?: Id) {
 /** A shop's promotions, then its coupons. */
 export const shopOffers = ({ fullMinusFlag = [], voucherList = [] }: ShopRow) => [
   ...fullMinusFlag,
-  ...voucherList.map(
-    ({ type, targetMoney = 0, minusMoney = 0 }) =>
-      `满${targetMoney}元${type === couponTypes.rate ? `打${minusMoney}折` : `减${minusMoney}元`}`,
-  ),
+  ...voucherList.map(offer => {
+    const { targetMoney = 0, minusMoney = 0 } = offer
+    return `满${targetMoney}元${couponWords(offer).isRate ? `打${minusMoney}折` : `减${minusMoney}元`}`
+  }),
 ]

@@ -1,6 +1,6 @@
-import { couponTypes } from '@/backend/records/common/coupons'
 import { awardTypes, type InviteAward } from '@/backend/records/member/invitations'
 import { openPage } from '@/host'
+import { couponWords } from '@/pages/common/coupons/couponWords'
 import { openVoucher } from '@/pages/common/coupons/openVoucher'
 import { refreshUser } from '@/session'
 import { formatTime, readTime } from '@/utils/dates'
@@ -28,7 +28,7 @@ const kinds: Record<number, AwardKind> = {
   [awardTypes.voucher]: {
     name: '优惠券',
     amount: ({ voucher }) =>
-      voucher ? `${voucher.price}${voucher.vType === couponTypes.rate ? '折' : '元'}优惠券` : '优惠券',
+      voucher ? `${voucher.price}${couponWords(voucher).isRate ? '折' : '元'}优惠券` : '优惠券',
     open: ({ voucher }) => voucher && openVoucher(voucher.id),
   },
 }
