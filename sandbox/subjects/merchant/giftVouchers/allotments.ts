@@ -56,9 +56,9 @@ export const handlers: Handlers = {
     const { status, phone } = call.params
     const given = vouchers()
       .filter(({ id }) => givers()[id] === shopId)
-      .map(held => ({ ...voucherView(held), userPhone: text(personOf(held.userId).phone) }))
+      .map(held => ({ ...voucherView(held), id: undefined, userPhone: text(personOf(held.userId).phone) }))
       .filter(one => (!status || one.status === number(status)) && one.userPhone.includes(text(phone)))
-    return { voucherList: page(given, call.params).dataList }
+    return { voucherList: given }
   },
 }
 

@@ -17,8 +17,8 @@ declare module '../../calls' {
     /** Here `surplusNum` is how many to give; `phone` may hold several numbers, joined by ",". */
     '/voucher/sendUserVoucher.json': { asks: Giver & { vId: Id; phone: string; surplusNum: number } }
     '/voucher/getMyGiveVoucherRecord.json': {
-      asks: Giver & Paging & { status?: string; phone?: string }
-      answers: { voucherList?: (Voucher & { userPhone?: string })[] }
+      asks: Giver & { status?: string; phone?: string }
+      answers: { voucherList?: (Omit<Voucher, 'id'> & { userPhone?: string })[] }
     }
   }
 }

@@ -35,6 +35,7 @@ const kinds: Record<CouponType, { place: string; isRate?: boolean }> = {
 /** The server may know more types than the app. */
 const kindOf = (type: number) => new Map(Object.entries(kinds)).get(String(type))
 
+type Held = Omit<Voucher, 'id'>
 type Offered = Pick<VoucherOffer, 'type'> & Partial<VoucherOffer>
 
 const places = ['商城', '售货机', '餐饮', '影院']
@@ -47,7 +48,7 @@ const usualRanges: Record<string, string> = {
 }
 
 /** A held coupon has the same facts as an offered one, under other names. */
-const asOffer = (held: Voucher): Offered => ({
+const asOffer = (held: Held): Offered => ({
   type: held.vType,
   minusMoney: held.price,
   targetMoney: Number(held.summary ?? 0),
@@ -86,7 +87,7 @@ const scopes = {
 }
 
 /** What a coupon says, whether it is held or offered. One of an unknown type names no amount. */
-export function couponWords(coupon: Voucher | Offered, wording: Wording = {}) {
+export function couponWords(coupon: Held | Offered, wording: Wording = {}) {
   const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
   const offer = 'vType' in coupon ? asOffer(coupon) : coupon
   const { type, minusMoney = 0, targetMoney = 0, startTime, endTime } = offer

@@ -103,15 +103,18 @@ test('a refused list is told in the words of the console, and can be asked for a
   expect(app.has('商场停车券')).toBe(true)
 })
 
-test('records are paged, filtered by use and searched; pulling down ends the search', async () => {
+test('records come at once, are filtered by use and searched; pulling down ends the search', async () => {
   const app = await openApp(restaurant)
   await app.tap('赠送', 0)
   for (let taps = 0; taps < 10; taps++) await app.tap('增加一件')
   await give(app, customer)
   await app.tap('赠送记录')
   const count = () => findAll('1张').length
-  await app.reachBottom()
   expect(count()).toBe(13)
+  const asked = () => app.sent('/voucher/getMyGiveVoucherRecord.json').length
+  const before = asked()
+  await app.reachBottom()
+  expect(asked()).toBe(before)
 
   await app.tap('已使用', 0)
   expect(app.has('空空如也哦~')).toBe(true)
@@ -119,5 +122,5 @@ test('records are paged, filtered by use and searched; pulling down ends the sea
   await app.tap('搜索')
   expect([count(), app.has('[停车]全部可用')]).toEqual([1, true])
   await app.pullDown()
-  expect(count()).toBe(10)
+  expect(count()).toBe(13)
 })

@@ -5,12 +5,11 @@ import { asUser } from '@/session'
 
 export type Giving = ReturnType<typeof useGiving>
 
-/** What is left also falls by a colleague's gift; the records of the first customer tell this one apart. */
-async function newestGift(giver: Giver, target: string) {
+/** What is left also falls by a colleague's gift; how many the first customer has been given tells this one apart. */
+async function countGifts(giver: Giver, target: string) {
   const [vId, phone] = target.split(' ')
   const { voucherList = [] } = await asUser(getMyGiveVoucherRecord, { ...giver, phone })
-  const given = voucherList.filter(record => String(record.vId ?? vId) === vId)
-  return given[0]?.id ?? given.length
+  return voucherList.filter(record => String(record.vId ?? vId) === vId).length
 }
 
 /** Gives a voucher to the customers whose phone numbers are listed. */
@@ -23,7 +22,7 @@ export const useGiving = (giver: Giver, records: string) =>
       kind: `gift ${Object.values(giver)}`,
       name: '赠送',
       records: { name: '赠送记录', path: records },
-      newest: ({ target }) => newestGift(giver, target),
+      newest: ({ target }) => countGifts(giver, target),
     },
     doneText: '赠送成功',
   })
