@@ -2,6 +2,7 @@
 import {
   type Call,
   type Controls,
+  fen,
   type Handlers,
   newId,
   number,
@@ -155,6 +156,14 @@ export const controls: Controls = {
     example: { phone: '13800000001', lines: [{ goodsId: 511, skuId: 51102, stock: 2 }] },
     run({ params }) {
       for (const wish of wishesIn(params, 503)) add(accountIn(params).id, wishIn({ ...wish }))
+    },
+  },
+  changePrice: {
+    label: '商品改价',
+    about: '改变一件商城商品的单价（元），购物车里的也跟着变',
+    example: { goodsId: 501, price: 150 },
+    run({ params }) {
+      findWare(params.goodsId, params.skuId).sku.price = fen(params.price)
     },
   },
 }

@@ -329,6 +329,15 @@ describe('paying', () => {
       },
       '360.00',
     ],
+    [
+      'a price that rises between cart and payment',
+      async () => {
+        const app = await fromCart([tea])
+        await control('changePrice', { goodsId: tea, price: 150 })
+        return app
+      },
+      '158.00',
+    ],
   ])('%s is shown before it is charged', async (_, open, amount) => {
     const app = await open()
     await app.tap('支付')

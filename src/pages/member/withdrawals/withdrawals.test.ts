@@ -56,6 +56,20 @@ test.each([
   expect(app.sent(request)).toHaveLength(requests)
 })
 
+test('a wrong code withdraws nothing, however often it is confirmed', async () => {
+  const app = await openApp(form, { phone })
+  const code = await enterCode(app, '50')
+  await app.fill(
+    '输入验证码',
+    code.replace(/^./, first => String((Number(first) + 1) % 10)),
+  )
+  await app.control('nextCall', { path: '/checkcode/checkCode.json', late: 500 })
+  await app.tapAll('确定', '确定')
+  await app.pass(500)
+  await app.tap('确定')
+  expect([app.has('验证码错误'), app.sent(request)]).toEqual([true, []])
+})
+
 test('an amount that the server refuses is corrected without another code', async () => {
   const app = await openApp(form, { phone })
   await enterCode(app, '5')
