@@ -12,6 +12,34 @@ export const goodsRoads: Road[] = [
     ...anOrder,
   },
   {
+    name: 'goods for points',
+    page: '/packagesC/conversionDetail/main?id=546',
+    steps: ['立即购买', '确认', '支付'],
+    calls: ['/order/createPointOrder.json', payGoods],
+    ...anOrder,
+  },
+  {
+    name: 'a member’s gift',
+    page: '/packagesD/mamberExchange/main',
+    steps: [['兑奖', 0], '立即购买', '确认', '支付'],
+    calls: ['/order/createPointOrder.json', payGoods],
+    ...anOrder,
+  },
+  {
+    name: 'a prize',
+    page: '/packagesG/lotteryExchange/main',
+    steps: [['兑奖', 0], '立即购买', '确认', '支付'],
+    calls: ['/order/createPointOrder.json', payGoods],
+    ...anOrder,
+  },
+  {
+    name: 'a group buy',
+    page: '/packagesC/conversionDetail/main?id=621',
+    steps: ['开团', '确认', '支付'],
+    calls: ['/order/createGroupOrder.json', payGoods],
+    ...anOrder,
+  },
+  {
     name: 'a cart',
     async before() {
       await control('fillCart', { phone: customer, lines: [{ goodsId: 502 }] })

@@ -4,6 +4,7 @@ import { control, openApp } from '@/testing/openApp'
 
 const me = '/pages/me/main'
 const phone = '13800000021'
+const redemption = '/voucher/exchangeUserVoucher.json'
 
 test('the counters add up the balances, and follow the server at each show', async () => {
   const app = await openApp(me, { phone })
@@ -51,9 +52,9 @@ test('an outlet’s owner reaches the merchant entry where no other mini program
 
 test('a code is redeemed once, also where the answer is lost; a refused one stays in the field', async () => {
   const app = await openApp(me, { phone: '13800000022' })
-  await app.control('nextCall', { path: '/voucher/exchangeUserVoucher.json', unanswered: true })
+  await app.control('nextCall', { path: redemption, unanswered: true })
   await app.tap('兑换')
-  expect(app.sent('/voucher/exchangeUserVoucher.json')).toEqual([])
+  expect(app.sent(redemption)).toEqual([])
   for (const [told, left] of [
     ['兑换成功，请至我的优惠券查看', ''],
     ['该兑换码已兑换', 'PARK5'],
