@@ -11,7 +11,6 @@ export type Scope = (typeof scopes)[number] | 'parking'
 export interface Offer {
   id: number
   title: string
-  /** One of `couponTypes`. */
   type: CouponType
   /** The amount, or the rate: 9.5 takes off 5 %. */
   minusMoney: number
