@@ -89,9 +89,9 @@ test('a group buy starts and ends while the user looks on', async () => {
   const app = await openApp(`${page}?itemId=731`, {
     before: () => control('timeGroupBuy', { groupId: 21, startsIn: 65, endsIn: 75.5 }),
   })
-  expect(app.text()).toMatch(/3人拼团\s*距开始 0:1:5/)
+  expect(app.text()).toMatch(/3人拼团\s*距开始 00:01:05/)
   await app.pass(65_000)
-  expect(app.text()).toContain('距结束 0:0:10')
+  expect(app.text()).toContain('距结束 00:00:10')
   await app.pass(10_000)
   expect(app.text()).toContain('团购已结束')
 })

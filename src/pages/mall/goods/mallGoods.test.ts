@@ -137,7 +137,7 @@ test('the end of a discount is told once, though the server still offers it', as
     },
   })
   await app.pass(1000)
-  expect(app.text()).toContain('0:0:4')
+  expect(app.text()).toContain('00:00:04')
   await app.pass(5000)
   await app.tap('知道了')
   await app.pass(10_000)

@@ -39,7 +39,7 @@ test('a pick is marked as the article that it stands for, also when the answer i
     document.querySelector<HTMLElement>('[aria-label="收藏"]')?.click()
     return app.settle()
   }
-  expect(app.text()).toContain('2026/05/06   9:30')
+  expect(app.text()).toContain('2026-05-06 09:30')
   await app.control('nextCall', { path: '/store/addStore.json', unanswered: true })
   await tapMark()
   expect(isMarked()).toBe('true')
