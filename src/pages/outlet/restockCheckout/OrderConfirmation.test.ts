@@ -27,7 +27,9 @@ async function confirm(phone: string, cart: Record<string, number>, before?: () 
 
 test('an order goes out once, as it was priced, and leads to its detail', async () => {
   const app = await confirm(rich, { 砚秋匠心酱香: 2, '松间起泡酒 750ml': 1 })
-  expect(app.text()).toMatch(/品牌商品.*松间起泡酒.*主要商品.*砚秋匠心酱香.*总价:￥2196.*合计：¥0/s)
+  expect(app.text()).toMatch(
+    /品牌商品.*松间起泡酒.*主要商品.*砚秋匠心酱香.*总价:￥2196.*合计：¥0.00\s*另由所选资金支付¥2196.00/s,
+  )
   await app.tap('补贴金金额')
   expect(app.text()).toContain('-¥1216')
   await app.tap('选择补贴方式')

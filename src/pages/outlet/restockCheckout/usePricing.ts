@@ -5,7 +5,8 @@ import { needed } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { onLoad } from '@/host'
 import { asUser, getters } from '@/session'
-import { type PotFlags, unused, used } from './payment'
+import { Add } from '@/utils/decimals'
+import { type PotFlags, payers, unused, used } from './payment'
 
 export type Pricing = ReturnType<typeof usePricing>
 
@@ -35,6 +36,12 @@ export function usePricing() {
     return { ...price, totalPrice: needed(price.totalPrice), realPrice: needed(price.realPrice) }
   }
   const orderInfor = useLoaded(calculateOrderAmount, { when: 'asked' })
+  /** What the pots in use pay together. */
+  const fromPots = computed(() =>
+    payers
+      .filter(({ flag }) => flags[flag] === used)
+      .reduce((sum, { deduction }) => Add(sum, orderInfor.data?.[deduction] ?? 0), 0),
+  )
 
   function flip(flag: keyof PotFlags) {
     flags[flag] = flags[flag] === used ? unused : used
@@ -77,6 +84,7 @@ export function usePricing() {
     subsidyType,
     hasWays,
     orderInfor,
+    fromPots,
     flip,
     readAgain,
   }
