@@ -58,6 +58,8 @@ export interface Sample {
   phone?: string
   /** What tells it from other samples of the same page. */
   label?: string
+  /** The page to begin on, for one that lives on what another hands over; the label says what to tap there. */
+  from?: string
 }
 export type Samples = () => Sample[]
 

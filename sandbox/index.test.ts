@@ -101,6 +101,12 @@ test('the panel shows what users have typed as text', async () => {
   expect(panel()).toContain('&#60;b&#62;小林')
 })
 
+test('every page has a name on the panel, also where its title comes with its content', () => {
+  const names = [...panel().matchAll(/<a class="tile".*?<b>(.*?)<\/b>/g)].map(([, name]) => name)
+  expect(names.length).toBeGreaterThan(270)
+  expect(names.filter(name => !name || /^[^\p{Script=Han}]*$/u.test(name))).toEqual([])
+})
+
 test('every subject belongs to a chapter of the panel, and has a heading if it shows something', () => {
   const lost = [...subjects()].filter(([folder, files]) => {
     const shows = files.some(file => file.controls || file.panel || file.scannable)

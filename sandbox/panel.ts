@@ -37,7 +37,7 @@ function chapter({ folder, title, about, order = [] }: Area) {
 
 /** Marks the chapter that is shown. */
 const marks = ['start', ...areas.map(({ folder }) => folder)]
-  .map(id => `body:has(#${id}:target) nav [href="#${id}"]`)
+  .map(id => `body:has(#${id}:target, #${id} :target) nav [href="#${id}"]`)
   .join()
 
 /** A guide for whoever tries the app: people to open it as, every page, and the buttons of the other side. */

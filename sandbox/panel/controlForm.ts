@@ -55,6 +55,6 @@ export function controlForm([name, { label, about, example = {}, choices = {} }]
     const caption = captions[key] ? `${captions[key]} <small>${safe(key)}</small>` : safe(key)
     return `<label><span>${caption}</span>${input(way.join('.'), value, choices[key])}</label>`
   })
-  return `<form data-control="${safe(name)}"><p>${safe(about)}</p>
+  return `<form id="${safe(name)}" data-control="${safe(name)}"><p>${safe(about)}</p>
 <div class="fields">${fields.join('')}<button>${safe(label)}</button></div><output></output></form>`
 }

@@ -3,12 +3,13 @@ import type { Sample } from '../core'
 import { openAs, safe } from '../markup'
 import { allSamples } from '../subjects'
 import { byPhone, demoPhone } from '../subjects/common/people/accounts'
+import { untitled } from './untitled'
 
 const areaOf = (file: string) => file.split('/')[2]
 
-function link(path: string, title: string | undefined, { address, phone = demoPhone, label }: Sample) {
-  const name = [title, label].filter(Boolean).join(' · ') || path.split('/').at(-2)
-  return `<a class="tile" href="${safe(openAs({ phone }, address))}" target="app"><b>${safe(name)}</b>
+function link(path: string, title: string | undefined, { address, phone = demoPhone, label, from }: Sample) {
+  const name = [title || untitled[path], label].filter(Boolean).join(' · ')
+  return `<a class="tile" href="${safe(openAs({ phone }, from ?? address))}" target="app"><b>${safe(name)}</b>
 <span>${safe(byPhone(phone)?.nickName)}</span><small>${safe(path)}</small></a>`
 }
 

@@ -35,9 +35,10 @@ export const start = () => `<h2>从这里开始</h2>
 在应用里扮演用户，在这里扮演另一方：发货、审核、让网络出错。每一章都列出了它的全部页面，点开即带着示例数据。</p>
 <div class="tiles doors">${doors.join('')}</div>
 <h3>试一试</h3><ol>
-<li>打开门店端，在“下单”里选一箱酒并提交；到<a href="#common">订单与通用</a>按“发货”，再回应用确认收货。</li>
+<li>打开门店端，在“下单”里选一箱酒并提交，再在这里按<a href="#shipOrder">发货</a>。
+回到应用的“首页”，按住鼠标往下拉，“已发货”就多了一单，点开它确认收货。</li>
 <li>在“管理”里新增入库并扫码。没有相机时，点扫码画面上的“选择或粘贴测试码”。</li>
-<li>到<a href="#common">订单与通用</a>让下一次请求出错，看看应用怎么说。</li></ol>
+<li>在这里<a href="#nextCall">让下一次请求出错</a>，看看应用怎么说。</li></ol>
 <h3>以这个人的身份打开应用</h3>${note(`也可以自己登录，密码都是 ${demoPassword}。`)}
 <div class="tiles" id="people" data-live>${accounts().map(person).join('')}</div>
 <h3>短信验证码</h3><div id="sms" data-live>${smsCodes()}</div>`

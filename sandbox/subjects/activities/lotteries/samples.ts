@@ -8,7 +8,7 @@ export const samples: Samples = () =>
     {
       address: `/packagesG/lotteryList/main?id=${widgetId(frameworkIds.home, 'lottery')}&marketId=54&title=幸运抽奖`,
     },
-    { address: '/packagesG/lotteryIndex/main?id=851', label: '抽奖：每天三次' },
-    { address: '/packagesG/lotteryIndex/main?id=855', label: '抽奖：不限次数' },
+    { address: '/packagesG/lotteryIndex/main?id=851', label: '每天三次' },
+    { address: '/packagesG/lotteryIndex/main?id=855', label: '不限次数' },
     { address: '/packagesG/lotteryExchange/main' },
   ].map(sample => ({ ...sample, phone: customerPhone }))

@@ -12,6 +12,7 @@ const pages: [address: string, label?: string][] = [
   ['/packagesB/foodDetails/main?itemId=714&bingoID=21', '奖品'],
   ['/packagesH/dinersNum/main?scene=30108'],
   ['/packagesH/diningroom/main?id=301&tableId=30106'],
+  ['/packagesH/sureFoodTypeByTS/main?tableId=30107'],
 ]
 
 export const samples: Samples = () =>

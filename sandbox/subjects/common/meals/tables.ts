@@ -18,6 +18,7 @@ import { shops, shopTypes } from '../malls/shops'
 import { orders } from '../orders/ledger'
 import { signedIn } from '../people/accounts'
 import { cartView, changeCart, type DishCart, menuFor } from './carts'
+import { findDish } from './dishes'
 import { addOnsOf } from './meals'
 import { checkOpen, restaurantOf } from './restaurants'
 
@@ -31,7 +32,10 @@ export interface Table extends DishCart {
 }
 
 const seats = [2, 4, 4, 6, 6, 8, 8, 12]
-const seated: Record<number, number> = { 30106: 4 }
+/** Parties that have not ordered yet: how many they are, and the dishes that they have chosen. */
+const seated: Record<number, [diners: number, ...dishes: number[]]> = { 30106: [4], 30107: [2, 712, 713] }
+
+const wishFor = (goodsId: number) => ({ goodsId, skuId: findDish(goodsId).sku.id, stock: 1 })
 
 const tables = part(() =>
   shops()
@@ -39,7 +43,8 @@ const tables = part(() =>
     .flatMap(({ id: shopId }) =>
       seats.map((seats, nth): Table => {
         const id = shopId * 100 + nth + 1
-        return { id, shopId, seats, name: `A0${nth + 1}`, diners: seated[id], wishes: [] }
+        const [diners, ...dishes] = seated[id] ?? []
+        return { id, shopId, seats, name: `A0${nth + 1}`, diners, wishes: dishes.map(wishFor) }
       }),
     ),
 )

@@ -69,13 +69,16 @@ export const handlers: Handlers = {
   }),
 }
 
+const mallPage = `/packagesE/market/main?frameworkId=${frameworkIds.mall}&marketId=54`
+
 export const samples: Samples = () =>
   [
     { address: '/pages/index/main' },
-    { address: `/packagesE/market/main?frameworkId=${frameworkIds.mall}&marketId=54` },
+    { address: mallPage },
     { address: `/packagesE/custom/main?frameworkId=${frameworkIds.gallery}`, label: '每种组件的每种样式' },
     { address: `/packagesE/custom/main?frameworkId=${frameworkIds.services}`, label: '全部服务' },
     { address: '/packagesE/integralShop/main' },
+    { address: '/packagesA/cityList/main', from: mallPage, label: '在商场页里点城市名' },
     { address: '/packagesE/parking/main' },
     { address: '/packagesF/shopIndex/index?shopId=401' },
   ].map(sample => ({ ...sample, phone: customerPhone }))

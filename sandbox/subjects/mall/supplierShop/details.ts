@@ -40,7 +40,7 @@ export function supplierDetails(call: Call, shop: Listed) {
 export const samples: Samples = () =>
   [
     { address: '/packagesF/supplierShopIndex/main?shopId=401' },
-    { address: '/packagesF/supplierShopIndex/main?shopId=406', label: '供应商店铺：商品较多' },
+    { address: '/packagesF/supplierShopIndex/main?shopId=406', label: '商品较多' },
     { address: '/packagesF/supplierGoodsList/main?goodsKeyword=杯&shopId=401' },
     { address: '/packagesF/supplierShopInfor/main?shopId=401' },
     { address: '/packagesF/supplierShopCard/main?shopId=401' },

@@ -108,9 +108,9 @@ export const scannable: Scannable = {
 
 export const samples: Samples = () => [
   { address: '/packagesC/articleCodeList/main' },
-  { address: '/packagesC/addArticleCode/main', label: '一物一码：新增' },
+  { address: '/packagesC/addArticleCode/main', label: '新增' },
   {
     address: `/packagesC/addArticleCode/main?data=${encodeURIComponent('{"id":1,"type":"view"}')}`,
-    label: '一物一码：查看',
+    label: '查看',
   },
 ]

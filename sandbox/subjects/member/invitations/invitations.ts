@@ -112,7 +112,7 @@ export const controls: Controls = {
 }
 
 export const samples: Samples = () => [
-  { address: '/packagesD/share/main', phone: customerPhone, label: '分享有礼：已有奖励' },
-  { address: '/packagesD/share/main', label: '分享有礼：还没邀请过' },
+  { address: '/packagesD/share/main', phone: customerPhone, label: '已有奖励' },
+  { address: '/packagesD/share/main', label: '还没邀请过' },
   { address: `${landing}?scene=121`, phone: '13800000022', label: '好友的礼包' },
 ]

@@ -8,5 +8,5 @@ export const samples: Samples = () => [
   { address: '/packagesB/storeHandling/main?id=3002', label: '自取' },
   { address: '/packagesB/storeHandling/main?id=2008', label: '待确认的服务' },
   { address: '/packagesH/orderDetailByTS/main?id=3003&orderType=5' },
-  { address: '/packagesH/tsChangeFood/main?orderId=3003', label: '换菜' },
+  { address: '/packagesH/tsChangeFood/main?orderId=3003' },
 ]
