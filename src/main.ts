@@ -10,6 +10,7 @@ import { pages } from './pages/registry'
 import { onBackKey } from './platform/backKey'
 import { followKeyboard } from './platform/keyboard'
 import { restoreStorage } from './platform/storage'
+import { isNative } from './platform/system'
 import { restoreVersion } from './platform/version'
 
 addEventListener('unhandledrejection', event => {
@@ -27,6 +28,7 @@ await Promise.all([restoreStorage(), restoreVersion()])
 createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
 guardDoubleTaps()
+if (!isNative) import('./platform/mouse').then(({ dragByMouse }) => dragByMouse())
 onBackKey(pressBack)
 followKeyboard()
 onLaunch()
