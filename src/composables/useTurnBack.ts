@@ -12,6 +12,7 @@ export function turnBackWhenRefused(reading: { failure?: Failed }) {
     () => reading.failure,
     failure => {
       if (!(failure instanceof Refused)) return
+      page.isLeaving = true
       toast(failure.message, { mask: true, duration: 2000 })
       after(2000, page.close)
     },

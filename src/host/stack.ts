@@ -34,6 +34,8 @@ export interface Page {
   readonly forms: Record<string, object>
   /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */
   sending: number
+  /** It closes by itself in a moment, so nothing on it can be tried again. */
+  isLeaving?: boolean
   /** Closes this page and no other, also when it is covered. Does nothing once it is closed. */
   close(): void
   listeners: { [Name in keyof Listeners]: Set<Listeners[Name]> }

@@ -31,6 +31,7 @@ export function useLeaveOutdated() {
 
   return (problem: unknown): never => {
     if (isOutdated(problem)) {
+      page.isLeaving = true
       toast('页面已更新，请返回上一页刷新', { mask: true, duration: 2000 })
       after(2000, leave)
     }

@@ -266,6 +266,7 @@ test('an order that has not come can be asked for again; one that is refused is 
   await app.tap('重试')
   expect(app.text()).toContain('订单编号')
   await app.open(mall.detail, { id: 1 })
+  expect([app.has('没有加载成功'), app.has('重试')]).toEqual([true, false])
   await app.pass(2000)
   expect(app.query()).toEqual({ id: String(app.made[0]?.id) })
 })
