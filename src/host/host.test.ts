@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { ref } from 'vue'
-import { ask, openPage, switchTab } from '@/host'
+import { ask, openPage, registerPages, switchTab } from '@/host'
+import { pages } from '@/pages/registry'
 import { openApp } from '@/testing/openApp'
 import { usePullDown } from './usePullDown'
 
@@ -19,6 +20,17 @@ test('only registered pages open, and the user stays where they were', async () 
   expect(app.text()).toContain('没有找到这个页面')
   switchTab('/pages/index/data')
   expect(app.path()).toBe('/pages/index/data')
+})
+
+test('a page with a bar of its own can be left before its code has come', async () => {
+  const app = await openApp('/pages/null/main')
+  registerPages([...pages, { path: '/late', ownBar: true, component: () => new Promise(() => {}) }])
+  openPage('/pages/null/main')
+  openPage('/late')
+  await app.settle()
+  expect(app.path()).toBe('/late')
+  await app.tap('返回')
+  expect(app.path()).toBe('/pages/null/main')
 })
 
 test('a page is pulled down by itself, not by a swipe on it or a popup over it', async () => {
