@@ -99,7 +99,7 @@ test('after one customer’s day, wallet, coupons, records and the merchants’ 
   await open(`/packagesA/parkPaymenoy/main?plate=${plate}&parkId=1&type=1`)
   await useCoupon('请选择优惠券', '商场停车券', '确定')
   await switchOn('余额')
-  await sees('另由余额支付¥5.00')
+  await sees('另由余额支付￥5.00')
   await tap('去支付')
   await sees('请于15分钟内离场')
 

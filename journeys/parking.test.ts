@@ -19,7 +19,7 @@ test('a plate is bound, its car paid for with coupon and balance, and the record
   await tap('支付离场', '请选择优惠券', '商场停车券', '确定')
   await screen.getByText('可用优惠券').waitFor({ state: 'hidden' })
   await screen.getByRole('switch', { name: '余额' }).click()
-  await sees('合计：¥5.00')
+  await sees('合计：￥5.00')
   await tap('去支付')
   await tap('确认支付')
   await sees(/请于\s*14\s*分\s*\d+\s*秒离场/)

@@ -25,6 +25,7 @@ export function useSignUpCheckout(applyId?: string) {
     charge: () => bill.data && { amount: bill.data.project.projectCost },
     readAgain: bill.load,
     orderType: paymentScopes.activity,
+    sign: '￥',
     pointRules: () => bill.data?.rules,
     points: { roundsUp: true },
     switchedOn: true,

@@ -51,6 +51,8 @@ export interface CheckoutSettings {
   /** Which coupons `myCoupon` lists; by default unused ones. A change drops the chosen ones, as a new amount does. */
   coupons?(): Asks<'/voucher/getUserVoucherList.json'>
   picker?: PickerOptions
+  /** Before its amounts; "¥" by default. */
+  sign?: '￥' | '¥'
   /** Offers the mall's own vouchers in place of coupons. */
   mallVouchers?: boolean
 

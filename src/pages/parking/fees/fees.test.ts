@@ -18,7 +18,7 @@ async function openFee(plate = '粤A6P218', before?: () => unknown) {
 
 test('coupon, member rate and outside discount come off before points and balance, and the server agrees', async () => {
   const app = await openFee()
-  expect(app.text()).toContain('合计：¥20.80')
+  expect(app.text()).toContain('合计：￥20.80')
   await app.tapAll('当前余额', '积分抵用', '请选择优惠券')
   expect(app.text()).toMatch(/停车满5减5.*打车券 全部可用/)
   await app.tapAll('商场停车券', '确定', '去支付')
@@ -47,7 +47,7 @@ test.each(['/user/getUserPoint.json', '/sys/getSysConfig.json'])(
   'where %s is refused, the fee can be paid without points, which are not called none',
   async path => {
     const app = await openFee(undefined, () => control('nextCall', { path, state: 500, msg: '系统繁忙' }))
-    expect(app.text()).toMatch(/积分 ?暂时无法使用.*合计：¥20.80/s)
+    expect(app.text()).toMatch(/积分 ?暂时无法使用.*合计：￥20.80/s)
   },
 )
 
@@ -109,7 +109,7 @@ test('a cancelled sheet keeps what was chosen, also over another app; the next o
   await app.leave()
   await app.comeBack()
   await app.back()
-  expect([app.path(), app.has('取消支付'), app.has('合计：¥15.80')]).toEqual([checkout, true, true])
+  expect([app.path(), app.has('取消支付'), app.has('合计：￥15.80')]).toEqual([checkout, true, true])
   await app.tap('去支付')
   await app.tap('确认支付')
   await app.pass(5000)

@@ -26,6 +26,7 @@ export function useFeeCheckout(plate: string, park: ParkKey) {
     charge: () => fee.data && { amount: fee.data.should, freeMoney: fee.data.freeMoney },
     readAgain: fee.load,
     orderType: paymentScopes.parking,
+    sign: '￥',
     rangId: () => park.parkID,
     sysConfig: { shopId: park.parkID, orderType: paymentScopes.parking, type: park.type },
     memberRate: 'afterCoupons',

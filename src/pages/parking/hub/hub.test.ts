@@ -102,7 +102,7 @@ test('each paid car counts its own time; when it is up the hub reads once, in pl
 
   expect(await app.control('carLeaves', { plate: '粤AD52018' })).toEqual({ paidAtBooth: 0 })
   await app.tap('支付离场', 0)
-  expect(app.text()).toMatch(/停车费￥8\.00.*外部优惠-¥0\.00/)
+  expect(app.text()).toMatch(/停车费￥8\.00.*外部优惠-￥0\.00/)
   expect(await app.control('carLeaves', { plate: '粤A6P218' })).toEqual({ paidAtBooth: 8 })
 })
 
