@@ -1,7 +1,8 @@
 import { Bare, type Call, catchUp, type Handler, Refusal, refuse, resetWorld, text } from './core'
 import { guide } from './guide'
 import { gather } from './subjects'
-import { inItsManner, takeFault } from './subjects/common/world/faults'
+import { takeFault } from './subjects/common/world/faults'
+import { inItsManner, withOwnIds } from './subjects/common/world/manner'
 
 const handlers = gather(file => file.handlers)
 const controls = gather(file => file.controls)
@@ -22,7 +23,7 @@ export async function answer(call: Call, wait = sleep): Promise<Answer> {
   if (lost) throw new Error('the call was lost')
   const reply =
     state === undefined
-      ? await run(handlers.get(call.path), call, nullForNone)
+      ? await run(handlers.get(call.path), { ...call, params: withOwnIds(call.params) }, nullForNone)
       : { status: status ?? 200, body: { state, msg } }
   if (late) await wait(late)
   if (unanswered) throw new Error('the answer was lost')

@@ -1,4 +1,7 @@
-/** Ids are numbers in records, and text when they come from an address. */
+/**
+ * Ids are numbers in records, and text when they come from an address or have more digits than a number holds. So they
+ * are compared with `isSameId`, and never made into numbers.
+ */
 export type Id = number | string
 
 export type Flag = 'Y' | 'N'

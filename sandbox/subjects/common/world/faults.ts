@@ -18,14 +18,6 @@ interface Fault {
 
 const faults = part(() => new Map<string, Fault[]>())
 
-const manner = part(() => ({ isTextual: false }))
-
-/** The chain's server may send a number as text; with this control it does so throughout. */
-export const inItsManner = (body: unknown): unknown =>
-  manner().isTextual
-    ? JSON.parse(JSON.stringify(body, (_, value) => (typeof value === 'number' ? String(value) : value)))
-    : body
-
 export const takeFault = (path: string): Fault => faults().get(path)?.shift() ?? {}
 
 export const controls: Controls = {
@@ -47,13 +39,6 @@ export const controls: Controls = {
     run({ params: { path, times, ...fault } }) {
       const on = text(path) || refuse('请填写 path')
       faults().set(on, [...(faults().get(on) ?? []), ...Array(number(times) || 1).fill(fault)])
-    },
-  },
-  answerInText: {
-    label: '数字以文本返回',
-    about: '此后所有接口返回的数字都是文本',
-    run() {
-      manner().isTextual = true
     },
   },
   setClock: {

@@ -86,13 +86,13 @@ export interface MallExtras {
   shopLogo?: string
   /** 1 a supplier, any other but 0 the mall's own shop. */
   supplier?: number
-  marketId?: Id
+  marketId?: number
   marketName?: string
   marketLink?: string
   marketAddr?: string
   marketCity?: string
-  lat?: number | string
-  lon?: number | string
+  lat?: number
+  lon?: number
 }
 
 declare module '../../calls' {

@@ -15,7 +15,7 @@ export const openSignUp = (orderId?: Id, move = openPage) => move(signUpPath, { 
 export const openPayment = (applyId: Id, move = openPage) => move('/packagesF/activePay/main', { applyId })
 
 /** Names the order that a page shows or pays, so that the list below reads its row again. */
-export const signUpVisited = appEvent<number>()
+export const signUpVisited = appEvent<Id>()
 /** The user no longer takes part, and the order stays. */
 export const signUpGivenUp = appEvent<number>()
 export const signUpRemoved = appEvent<number>()

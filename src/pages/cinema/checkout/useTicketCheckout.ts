@@ -10,6 +10,7 @@ import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
 import { asUser, commit, getters } from '@/session'
 import { ticketTemplate } from '@/settings'
+import { isSameId } from '@/utils/ids'
 import { ticketPayment } from '../tickets/payTicket'
 import { readTicket, ticketChanged, wasPaid } from '../tickets/ticket'
 import { type PaymentResult, showResult } from './orderInProgress'
@@ -76,7 +77,7 @@ export function useTicketCheckout(params: CinemaOrderParams) {
   }
 
   ticketChanged.on(change => {
-    if (change.id === id && order.data) order.set({ ...order.data, ...change.known })
+    if (isSameId(change.id, id) && order.data) order.set({ ...order.data, ...change.known })
   })
   // A payment without an answer may turn up in a later reading.
   watch(

@@ -7,6 +7,7 @@ import { onLoad, openPage } from '@/host'
 import { recallPayments } from '@/pages/common/payment/earlierPayment'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { asUser, commit } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { seatsKept } from '../checkout/seatsKept'
 import { ticketPayment } from '../tickets/payTicket'
 import { ticketListPath } from '../tickets/ticket'
@@ -66,7 +67,7 @@ export function useSeatLock(show: ChosenShow, onRefused: () => unknown) {
     send: createOrder,
     async lookUp(seats) {
       const order = (await readUnpaid()).find(
-        one => String(one.cineMovieId) === String(cineMovieId) && one.movieSeat === seatText(seats),
+        one => isSameId(one.cineMovieId, cineMovieId) && one.movieSeat === seatText(seats),
       )
       // What else an order tells may change between two readings, and would make an earlier one look new.
       return order && { id: order.id, totalPrice: order.totalPrice }

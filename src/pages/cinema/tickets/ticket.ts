@@ -18,7 +18,7 @@ export const openTicket = (orderId: Id) => openPage(ticketPath, { orderId })
 export const readTicket = async (id: Id | undefined) => needed((await asUser(getMovieOrder, { id })).order)
 
 /** What has become known of an order; `known` is absent when it was deleted. */
-export const ticketChanged = appEvent<{ id: number; known?: Partial<CinemaOrder> }>()
+export const ticketChanged = appEvent<{ id: Id; known?: Partial<CinemaOrder> }>()
 
 /** Reads an order, and lets every page that shows it follow. */
 export async function rereadTicket(id: Id | undefined) {

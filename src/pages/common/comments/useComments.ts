@@ -5,6 +5,7 @@ import { usePagedList } from '@/composables/usePagedList'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
 import { getters } from '@/session'
+import { newestId } from '@/utils/ids'
 
 interface Words {
   content: string
@@ -52,7 +53,7 @@ export function useComments({ load, write, mark, written, idle }: Options) {
     async lookUp({ content }) {
       const userId = getters.getUserInfo().id
       const alike = (await readAnew()).filter(one => one.userId === userId && one.content === content)
-      return Math.max(0, ...alike.map(({ id }) => id))
+      return newestId(alike.map(({ id }) => id))
     },
     doneText: '评论成功！',
     done(_, words) {

@@ -4,6 +4,7 @@ import { whenRefused } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { toast } from '@/host'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 
 type Addition = Asks<'/shoppingcart/addShoppingCart.json'>
 
@@ -12,7 +13,7 @@ async function unitsInCart({ goodsId, skuId }: Addition) {
   const { list = [] } = await asUser(getCartList, {})
   return list
     .flatMap(shop => shop.shoppingCartList ?? [])
-    .filter(line => String(line.goodsId) === String(goodsId) && (!skuId || line.skuId === skuId))
+    .filter(line => isSameId(line.goodsId, goodsId) && (!skuId || line.skuId === skuId))
     .reduce((units, line) => units + line.stock, 0)
 }
 

@@ -1,9 +1,13 @@
 import type { GoodsAttribute, SkuInfo } from '@/backend/records/common/goods'
+import { inOrder } from '@/utils/ids'
 
-const ascending = (ids: number[]) => ids.toSorted((one, other) => one - other).join()
+const pathOf = (ids: (number | string)[]) => inOrder(ids).join()
 
 /** The values that a variant's `attrPath` names. */
-export const idsIn = (path?: string) => (path ? path.split(',').map(Number) : [])
+export const valuesIn = (path = '', attributes: GoodsAttribute[] = []) =>
+  attributes
+    .flatMap(({ attrValList = [] }) => attrValList.map(({ id }) => id))
+    .filter(id => path.split(',').includes(String(id)))
 
 /** The first value of each attribute is chosen until the user chooses another. */
 export const firstChoice = (attributes?: GoodsAttribute[]) =>
@@ -11,7 +15,7 @@ export const firstChoice = (attributes?: GoodsAttribute[]) =>
 
 /** The variant with exactly the chosen values; of several, the last one. */
 export const findVariant = <Sku extends SkuInfo>(variants: Sku[] | undefined, chosen: number[]) =>
-  variants?.findLast(({ attrPath }) => ascending(idsIn(attrPath)) === ascending(chosen))
+  variants?.findLast(({ attrPath = '' }) => pathOf(attrPath.split(',')) === pathOf(chosen))
 
 /** The choice with this value in place of any other of its attribute. */
 export const withValue = (chosen: number[], { attrValList }: GoodsAttribute, id: number) => [

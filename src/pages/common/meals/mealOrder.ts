@@ -5,17 +5,12 @@ import type { Tone } from '@/components/Status.vue'
 import { appEvent, onUnload, openPage } from '@/host'
 
 /** What decides how a meal order is named, and what can be done with it. */
-export type Meal = Pick<
+export type MealState = Pick<
   OrderInfo,
-  | 'id'
-  | 'orderNum'
-  | 'status'
-  | 'foodType'
-  | 'refundStatus'
-  | 'hostOrderFlag'
-  | 'mealPreparationFlag'
-  | 'diningNum'
+  'orderNum' | 'status' | 'foodType' | 'refundStatus' | 'hostOrderFlag' | 'mealPreparationFlag' | 'diningNum'
 >
+
+export type Meal = MealState & { id: Id }
 
 const { unpaid, paid, accepted, shipped, done, reviewed, cancelled, refunding, refunded } = orderStatus
 

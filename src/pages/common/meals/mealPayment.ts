@@ -3,6 +3,7 @@ import type { Id } from '@/backend/records/basics'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { currentMallId } from '../malls/currentMall'
 import { type Attempt, bookingOf, type Payable } from '../payment/payable'
 import { payFor } from '../payment/payFor'
@@ -24,7 +25,7 @@ export const mealPayment = (orderId: Id): Payable => ({
   texts: { sending: '正在支付...', confirming: '正在确认...', cancelled: '支付失败' },
 })
 
-type Unpaid = Pick<OrderInfo, 'id'> & Partial<Pick<OrderInfo, 'totalPoint' | 'balance' | 'vId'>>
+type Unpaid = { id: Id } & Partial<Pick<OrderInfo, 'totalPoint' | 'balance' | 'vId'>>
 
 /** Pays an order as it stands, with the coupons, points and balance that it holds. */
 export const payMeal = ({ id, totalPoint, balance, vId = '' }: Unpaid, done?: Attempt['done']) =>
@@ -34,5 +35,5 @@ export const payMeal = ({ id, totalPoint, balance, vId = '' }: Unpaid, done?: At
 export async function newestMeal(shopId: Id, kind: string) {
   const asked = { orderType: orderTypes.meals, status: '', curPage: 1 }
   const { orderList } = await asUser(getcateringOrderList, asked)
-  return orderList?.find(order => order.shopId === Number(shopId) && kindOf(order) === kind)?.id
+  return orderList?.find(order => isSameId(order.shopId, shopId) && kindOf(order) === kind)?.id
 }

@@ -1,6 +1,8 @@
+import type { Id } from '@/backend/records/basics'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { ignoreFailed } from '@/backend/reply'
 import type { TabbedRows } from '@/composables/useTabbedList'
+import { isSameId } from '@/utils/ids'
 import { orderChanged } from './orderChanges'
 
 /** Changes single rows of a list, which so keeps its place. `all` is the tab that holds every status. */
@@ -9,9 +11,9 @@ export function orderRows<Tab>(
   all: Tab,
   read: (row: OrderInfo) => Promise<OrderInfo | undefined>,
 ) {
-  const rowOf = (id: number) => list.rows.value.find(row => row.id === id)
+  const rowOf = (id: Id) => list.rows.value.find(row => isSameId(row.id, id))
   /** Of each row, what was learnt or asked last: a reading that began before it would turn the row back. */
-  const newest = new Map<number, unknown>()
+  const newest = new Map<string, unknown>()
 
   function show(order: OrderInfo) {
     const row = rowOf(order.id)
@@ -19,20 +21,20 @@ export function orderRows<Tab>(
   }
 
   /** Shows what is known at once. Returns a function that tells whether no newer change has come. */
-  function learn(id: number, known: Partial<OrderInfo>) {
+  function learn(id: Id, known: Partial<OrderInfo>) {
     const row = rowOf(id)
     if (row) show({ ...row, ...known })
-    newest.set(id, known)
-    return () => newest.get(id) === known
+    newest.set(String(id), known)
+    return () => newest.get(String(id)) === known
   }
 
-  async function reread(id: number) {
+  async function reread(id: Id) {
     const row = rowOf(id)
     if (!row) return
     const reading = read(row).catch(ignoreFailed)
-    newest.set(id, reading)
+    newest.set(String(id), reading)
     const order = await reading
-    if (order && newest.get(id) === reading) show(order)
+    if (order && newest.get(String(id)) === reading) show(order)
   }
 
   return { learn, reread }

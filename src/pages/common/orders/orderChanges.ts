@@ -6,6 +6,7 @@ import {
   updateOrderStatus,
   userOrderInfo,
 } from '@/backend/goodsOrders'
+import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import { needed } from '@/backend/reply'
@@ -15,13 +16,13 @@ import { asUser } from '@/session'
 import { hasRefund, isReceived, lineOf } from './orderRecord'
 
 /** Every page that shows this order reads it again. What is `known` shows at once, also where that reading is lost. */
-export const orderChanged = appEvent<{ id: number; known?: Partial<OrderInfo> }>()
+export const orderChanged = appEvent<{ id: Id; known?: Partial<OrderInfo> }>()
 export const orderRemoved = appEvent<number>()
 
 /** Does not wait for the readings, so that a slow one keeps no button from working. */
-export const tellChange = (id: number, known?: Partial<OrderInfo>) => void orderChanged.emit({ id, known })
+export const tellChange = (id: Id, known?: Partial<OrderInfo>) => void orderChanged.emit({ id, known })
 
-export const readOrder = async (id: number | string) =>
+export const readOrder = async (id: Id) =>
   needed((await asUser(orderInfo, { type: orderTypes.goods, id })).order)
 
 export const cancelOrder = ({ id }: OrderInfo) =>

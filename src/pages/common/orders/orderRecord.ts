@@ -2,6 +2,7 @@ import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
 import { Add, Mul } from '@/utils/decimals'
+import { isSameId } from '@/utils/ids'
 import { awaitsBooking } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 
@@ -73,7 +74,7 @@ export const isReceived = ({ status }: OrderInfo) =>
 export const awaitsReview = ({ pjFlag }: OrderInfo) => pjFlag === 'Y'
 
 export const lineOf = ({ orderExtList }: OrderInfo, id?: number | string) =>
-  orderExtList?.find(line => String(line.id) === String(id))
+  orderExtList?.find(line => isSameId(line.id, id))
 
 /** Asked for, or paid out. */
 export const hasRefund = (line?: OrderLine) => line?.reingFlag === 'Y' || line?.retyFlag === 'Y'

@@ -9,6 +9,7 @@ import { useTimers } from '@/composables/useTimers'
 import { turnBackWhenRefused } from '@/composables/useTurnBack'
 import { replacePage, toast, topPage, usePage } from '@/host'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { isPaymentOpen } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 import { orderListPath } from './openOrder'
@@ -63,7 +64,7 @@ export function useShownOrder() {
 
   orderChanged.on(({ id: changed, known }) => {
     const { data } = reading
-    if (data?.order.id !== changed) return
+    if (!data || !isSameId(data.order.id, changed)) return
     if (known) reading.set({ ...data, order: { ...data.order, ...known } })
     return reading.load()
   })

@@ -10,6 +10,7 @@ import type { Checkout } from '@/pages/common/payment/useCheckout'
 import { readShop } from '@/pages/common/shops/readShop'
 import { asUser, commit, getters } from '@/session'
 import { Add } from '@/utils/decimals'
+import { isSameId } from '@/utils/ids'
 import { parseJson } from '@/utils/json'
 import { chargedPrice } from '../menu/cart'
 import { useMealCheckout } from './useMealCheckout'
@@ -74,7 +75,7 @@ export function useDineIn({ shopId = '', orderObj }: Query) {
       return order?.id
     },
     ordered() {
-      const otherCarts = getters.getOrderInfo().filter(({ id }) => String(id) !== shopId)
+      const otherCarts = getters.getOrderInfo().filter(({ id }) => !isSameId(id, shopId))
       commit('setOrderInfo', otherCarts)
     },
     leave: checkout.leave,

@@ -1,11 +1,13 @@
 import { computed, reactive, ref, watch } from 'vue'
+import type { Id } from '@/backend/records/basics'
 import type { DishDetail } from '@/backend/records/common/dishes'
 import { onEnter, onPullDown, toast, usePage, whileSending } from '@/host'
 import { useDishVariant } from '@/pages/common/meals/useDishVariant'
+import { inOrder } from '@/utils/ids'
 import { chargedPrice, whyNot } from '../menu/cart'
 
 /** With its id, and the moment from which its countdowns run. */
-export type ReadDish = DishDetail & { id: number; readAt: number }
+export type ReadDish = DishDetail & { id: Id; readAt: number }
 
 /** The server begins these refusals with six characters that tell the user nothing. */
 export const tellReason = (message: string) => toast(message.slice(6) || message)
@@ -21,7 +23,7 @@ export function useDishChoice(info: () => ReadDish) {
     attributes: () => attributes.value,
     query: ids => ({
       type: tableId ? 2 : 1,
-      attrValId: ids.toSorted((one, other) => one - other).join(),
+      attrValId: inOrder(ids).join(),
       tableId,
       winningId: bingoID,
       groupId: picked.value && info().groupId,

@@ -5,6 +5,7 @@ import { onShow, toast } from '@/host'
 import { store } from '@/platform/storage'
 import { commit, getters } from '@/session'
 import { accAdd, accMul } from '@/utils/decimals'
+import { isSameId } from '@/utils/ids'
 import { type CartLine, type MenuCart, whyNot } from './cart'
 
 const toMenu = (line: LocalCartLine): CartLine => ({
@@ -38,7 +39,7 @@ function whyNoMore({ purchase, buyedNum = 0, stock }: CartLine, num: number) {
 
 /** A cart on the phone: one for each restaurant, for as long as the app runs. */
 export function useLocalCart(id: Id) {
-  const isOwn = (entry: { id: Id }) => String(entry.id) === String(id)
+  const isOwn = (entry: { id: Id }) => isSameId(entry.id, id)
   const list = computed(() => getters.getOrderInfo().find(isOwn)?.list ?? [])
   const lines = computed(() => list.value.map(toMenu))
 

@@ -1,3 +1,4 @@
+import type { Id } from '@/backend/records/basics'
 import { type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
@@ -7,9 +8,9 @@ import { awaitsBooking } from '@/pages/common/payment/openPayments'
 /** What a guest's pages need of a meal to name it and to act on it. */
 export type FoodOrder = Pick<
   OrderInfo,
-  'id' | 'foodType' | 'refundFlag' | 'assess' | 'hostOrderFlag' | 'hostOrderId' | 'totalPoint' | 'vId'
+  'foodType' | 'refundFlag' | 'assess' | 'hostOrderFlag' | 'hostOrderId' | 'totalPoint' | 'vId'
 > &
-  Partial<Pick<OrderInfo, 'status' | 'balance' | 'shopId' | 'shopName' | 'shopImg'>>
+  Partial<Pick<OrderInfo, 'status' | 'balance' | 'shopId' | 'shopName' | 'shopImg'>> & { id: Id }
 
 /** The list, the page of a bill, and the page of a meal that is served, delivered or picked up. */
 export type OrderPage = 'list' | 'bill' | 'served'

@@ -14,12 +14,12 @@ export const readFoodOrder = async (id: Id) => needed((await asUser(getOrderDeta
 
 export const hasRefund = async (id: Id) => isAt(await readFoodOrder(id), refunding, refunded)
 
-export const useCancelling = (then?: (id: number) => unknown) =>
+export const useCancelling = (then?: (id: Id) => unknown) =>
   useWrite({
-    key: (id: number) => id,
+    key: (id: Id) => id,
     question: thinkTwice('确定要取消此订单？'),
     loadingText: '加载中',
-    send: (id: number) => asUser(changeOrderStatus, { id, status: cancelled }),
+    send: (id: Id) => asUser(changeOrderStatus, { id, status: cancelled }),
     lookUp: async id => isAt(await readFoodOrder(id), cancelled),
     done(_, id) {
       tellChange(id, { status: cancelled })
@@ -30,10 +30,10 @@ export const useCancelling = (then?: (id: number) => unknown) =>
 
 export const useWithdrawing = (then: () => unknown) =>
   useWrite({
-    key: (id: number) => id,
+    key: (id: Id) => id,
     question: thinkTwice('确定要取消退款吗？'),
     loadingText: '正在取消……',
-    send: (id: number) => asUser(cancelRefunding, { orderId: id }),
+    send: (id: Id) => asUser(cancelRefunding, { orderId: id }),
     lookUp: async id => !(await hasRefund(id)),
     doneText: '取消退款成功',
     done(_, id) {

@@ -1,10 +1,11 @@
+import type { Id } from '@/backend/records/basics'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { openPage } from '@/host'
 import { kindOf } from '@/pages/common/meals/mealOrder'
 import { openAddOn, openTableOrder } from '../tableOrders/openTableOrder'
 import type { FoodOrder } from './foodOrder'
 
-export const openBillOrder = (id: number, move = openPage) => move('/packagesB/readyToPay/main', { id })
+export const openBillOrder = (id: Id, move = openPage) => move('/packagesB/readyToPay/main', { id })
 
 /** Opens the page that shows a guest an order of this kind. Pass `replacePage` as `move` to leave the current page. */
 export function openFoodOrder(order: FoodOrder, move = openPage) {

@@ -1,3 +1,4 @@
+import type { Id } from '@/backend/records/basics'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { useAction } from '@/composables/useAction'
 import { openPage } from '@/host'
@@ -12,7 +13,7 @@ import { openFoodOrders } from './openFoodOrder'
 /** Where a page goes on after a change. */
 export interface Sequels {
   paid?(order: FoodOrder): unknown
-  cancelled?(id: number): unknown
+  cancelled?(id: Id): unknown
   /** By default to the list of orders. */
   withdrawn?(): unknown
 }

@@ -6,6 +6,7 @@ import { mealPayment } from '@/pages/common/meals/mealPayment'
 import { orderChanged } from '@/pages/common/orders/orderChanges'
 import { isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { inMinutes } from '@/utils/clock'
+import { isSameId } from '@/utils/ids'
 import { type FoodOrder, isUnpaid } from './foodOrder'
 
 /** The meal that a page is about: read at each show and after each change, with the time that is left to pay it. */
@@ -35,7 +36,7 @@ export function useShownMeal<Order extends FoodOrder & { timeLong?: number }>(
 
   orderChanged.on(({ id: changed, known }) => {
     const order = reading.data
-    if (order?.id !== changed) return
+    if (!order || !isSameId(order.id, changed)) return
     if (known) reading.set({ ...order, ...known })
     return reading.load()
   })

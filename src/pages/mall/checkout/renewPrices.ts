@@ -2,6 +2,7 @@ import { getCartList, integralGoodsDetail } from '@/backend/mall'
 import { Failed, ignoreFailed, needed } from '@/backend/reply'
 import { inform } from '@/host'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { lineFigures } from '../goods/checkoutGoods'
 import { figuresOf, groupFiguresOf } from '../goods/terms'
 import type { Purchase } from './purchase'
@@ -24,7 +25,7 @@ async function renewCart({ lines }: Purchase, leave: () => void) {
 async function renewGoods({ first, mode }: Purchase) {
   const data = await asUser(integralGoodsDetail, { id: first.goodsId })
   const info = { ...data, goods: needed(data.goods) }
-  const variant = info.skuList?.find(({ id }) => id === Number(first.skuId))
+  const variant = info.skuList?.find(({ id }) => isSameId(id, first.skuId))
   const inGroup = mode === 'group'
   const figures = inGroup ? groupFiguresOf(info, variant) : figuresOf(info, variant)
   Object.assign(first, lineFigures(figures, inGroup))

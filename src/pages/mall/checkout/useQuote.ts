@@ -13,6 +13,7 @@ import { useLoaded } from '@/composables/useLoaded'
 import { useDelivery } from '@/pages/common/addresses/useDelivery'
 import { sumOf, toMoney } from '@/pages/common/payment/deductions'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { cartIds, type Purchase, pointsOf, wishOf } from './purchase'
 
 export type Quote = ReturnType<typeof useQuote>
@@ -82,7 +83,7 @@ export function useQuote(purchase: Purchase) {
   const readings = computed(() => (byPost.value ? [terms, wallet, book, postage] : [terms, wallet]))
 
   function postageOf({ shopId }: CheckoutShop) {
-    const entry = postage.data?.ShopPostPriceViewList?.find(one => String(one.shopId) === String(shopId))
+    const entry = postage.data?.ShopPostPriceViewList?.find(one => isSameId(one.shopId, shopId))
     return byPost.value ? toMoney(entry?.postPrice) : 0
   }
 

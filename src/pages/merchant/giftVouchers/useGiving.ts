@@ -2,6 +2,7 @@ import { getMyGiveVoucherRecord, sendUserVoucher } from '@/backend/mall'
 import type { Giver } from '@/backend/records/merchant/gifts'
 import { useWrite } from '@/composables/useWrite'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 
 export type Giving = ReturnType<typeof useGiving>
 
@@ -9,7 +10,7 @@ export type Giving = ReturnType<typeof useGiving>
 async function countGifts(giver: Giver, target: string) {
   const [vId, phone] = target.split(' ')
   const { voucherList = [] } = await asUser(getMyGiveVoucherRecord, { ...giver, phone })
-  return voucherList.filter(record => String(record.vId ?? vId) === vId).length
+  return voucherList.filter(record => isSameId(record.vId ?? vId, vId)).length
 }
 
 /** Gives a voucher to the customers whose phone numbers are listed. */

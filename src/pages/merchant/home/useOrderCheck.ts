@@ -8,6 +8,7 @@ import { type OrderQrPayload, readScanned } from '@/pages/common/links/readScann
 import { openMeal } from '@/pages/common/meals/mealOrder'
 import { scanCode } from '@/platform/scanner'
 import { asUser } from '@/session'
+import { isSameId } from '@/utils/ids'
 import { openToVerify } from '../goodsOrders/openSoldOrder'
 import { useOrderNumber } from '../verification/useOrderNumber'
 import type { Counter } from './homes'
@@ -17,7 +18,7 @@ const tellOtherShop = () => tell('扫码核销不成功,不是该店铺订单')
 
 /** Verifies a customer's order. Only a restaurant's typed number does so on the spot; all else opens the order. */
 export function useOrderCheck({ shopId, type }: Counter, verifiedOne: () => void) {
-  const isOwn = (order: { shopId?: Id }) => String(order.shopId) === shopId
+  const isOwn = (order: { shopId?: Id }) => isSameId(order.shopId, shopId)
 
   const { keyWords, sureSubmit: submitOrder } = useOrderNumber({
     keepsReason: type !== orderTypes.meals,

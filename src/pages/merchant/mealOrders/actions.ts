@@ -9,7 +9,7 @@ import {
   updateChaWeiByOrderId,
 } from '@/backend/tableService'
 import { openPage, type Question, toast } from '@/host'
-import { isAt, type Meal } from '@/pages/common/meals/mealOrder'
+import { isAt, type Meal, type MealState } from '@/pages/common/meals/mealOrder'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { openMealRefund } from '@/pages/common/refunds/openRefund'
 import { asUser } from '@/session'
@@ -39,7 +39,7 @@ export interface Change extends Button {
   doneText?: string
   ifFound?: Question
   /** What is then known of the order, until it is read again. Without it, the order stays as it is. */
-  makes?(entered: Entered): Partial<Meal>
+  makes?(entered: Entered): Partial<MealState>
   /** Whether the order as it is read shows the change; by default all that it `makes` must be there. */
   showsIn?(order: Meal): boolean
 }

@@ -1,3 +1,4 @@
+import type { Id } from '@/backend/records/basics'
 import type { MealDetails } from '@/backend/records/common/meals'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { ignoreFailed, needed } from '@/backend/reply'
@@ -27,10 +28,10 @@ import {
 import { readAtCounter } from './counterOrder'
 
 /** A meal at a table, delivered or picked up. */
-export type ServedOrder = MealDetails & Meal
+export type ServedOrder = Omit<MealDetails, 'id'> & Meal
 
 /** Gives the record the names under which the lists know it. */
-export async function readServed(id: number | string, foodType?: number): Promise<ServedOrder> {
+export async function readServed(id: Id, foodType?: number): Promise<ServedOrder> {
   const details = await asUser(orderDetails, { id })
   const status = needed(details.orderStatus)
   // Whether a refund still waits for the shop's answer is told by the order's other record alone. Where that does not
@@ -40,7 +41,7 @@ export async function readServed(id: number | string, foodType?: number): Promis
     : undefined
   return {
     ...details,
-    id: Number(id),
+    id,
     status,
     foodType: foodType ?? details.foodType,
     diningNum: details.number,
@@ -88,7 +89,7 @@ const offers: Record<MealKind, Offers> = {
 
 export const buttonsOf = (order: Meal) => (isAddOn(order) ? [] : offered(offers[kindOf(order)], order))
 
-export const feesOf = ({ number, coverCharge = 0, distributionFee, balingCharges }: MealDetails) =>
+export const feesOf = ({ number, coverCharge = 0, distributionFee, balingCharges }: ServedOrder) =>
   [
     { leftText: `茶位（${number}位）`, rightText: coverCharge, due: number },
     { leftText: '配送费', rightText: distributionFee, due: distributionFee },
@@ -119,7 +120,7 @@ export function factsOf(order: ServedOrder): Fact[] {
 
 const amount = (name: string, value = 0, lead = ''): Fact => ({ name, value, money: { lead } })
 
-const commissionOf = (order: MealDetails): Fact[] => [
+const commissionOf = (order: ServedOrder): Fact[] => [
   amount('计佣金额：', order.totalRetailPrice),
   amount('用户佣金：', order.userRetailPrice, '-'),
   amount('补贴佣金：', order.retailPrice),

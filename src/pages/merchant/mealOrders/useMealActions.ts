@@ -1,19 +1,19 @@
 import { shallowRef } from 'vue'
 import { useWrite } from '@/composables/useWrite'
-import type { Meal } from '@/pages/common/meals/mealOrder'
+import type { Meal, MealState } from '@/pages/common/meals/mealOrder'
 import type { Action, Change, Entered } from './actions'
 
 /** How a page reads an order, and follows what was done with it. */
 interface Options {
   read(order: Meal): Promise<Meal | undefined>
-  done(order: Meal, known: Partial<Meal>, change: Change): unknown
+  done(order: Meal, known: Partial<MealState>, change: Change): unknown
   /** Someone else may have been quicker, so the page shows how things stand. */
   failed(order: Meal): unknown
 }
 
 export type MealActions = ReturnType<typeof useMealActions>
 
-const holds = (order: Meal, known: Partial<Meal> = {}) =>
+const holds = (order: Meal, known: Partial<MealState> = {}) =>
   Object.entries(known).every(([name, value]) => String(Reflect.get(order, name)) === String(value))
 
 /** Runs the actions of a page; `MealDialogs` draws what they ask for. */

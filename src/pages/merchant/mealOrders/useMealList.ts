@@ -5,7 +5,7 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
 import { onEnter, toast } from '@/host'
-import { handBack, type Meal } from '@/pages/common/meals/mealOrder'
+import { handBack, type Meal, type MealState } from '@/pages/common/meals/mealOrder'
 import { orderRows } from '@/pages/common/orders/followOrders'
 import { asUser } from '@/session'
 import { further } from '@/utils/paging'
@@ -48,7 +48,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   const reread = ({ id }: Meal) => rows.reread(id)
 
   /** Shows what is known at once, and what the server has when it has caught up. */
-  function renew(order: Meal, known: Partial<Meal>) {
+  function renew(order: Meal, known: Partial<MealState>) {
     const isLatest = rows.learn(order.id, known)
     after(lag, () => isLatest() && reread(order))
   }
@@ -62,7 +62,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   ]
 
   /** Runs when the page of one of the orders closes, with what that page knows of it. */
-  const onHandBack = (follow: (order: Meal, known: Partial<Meal>) => void) =>
+  const onHandBack = (follow: (order: Meal, known: Partial<MealState>) => void) =>
     handBack.on(({ orderDetailOrderType: status, orderDetailOrderNum }) => {
       const order = list.rows.value.find(({ orderNum }) => orderNum === orderDetailOrderNum)
       if (order) follow(order, status < 0 ? {} : { status })

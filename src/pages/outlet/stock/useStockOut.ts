@@ -6,6 +6,7 @@ import { useLoaded } from '@/composables/useLoaded'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
 import { formatTime } from '@/utils/dates'
+import { isSameId } from '@/utils/ids'
 import { type Book, firstPage, savedCodes } from './records'
 import { useHeldCases } from './useHeldCases'
 import { useStockRecord } from './useStockRecord'
@@ -134,7 +135,7 @@ export function useStockOut() {
   })
 
   async function takeOrder({ id: orderId, orderNum, marketName: channelName, orderExtList }: OrderInfo) {
-    if (String(orderId) === String(values.orderId)) return
+    if (isSameId(orderId, values.orderId)) return
     await held.clear()
     lines.value = orderExtList ?? []
     Object.assign(values, { orderId, orderNum, channelName })
