@@ -1,6 +1,7 @@
 import { shallowReactive } from 'vue'
 import { Failed, ignoreFailed } from '@/backend/reply'
 import { onLoad, onPullDown, onRetry, onShow } from '@/host'
+import { assign } from '@/utils/assign'
 
 export interface Reading<Data> {
   /** The loaded data; undefined until then. */
@@ -50,7 +51,7 @@ export function useLoaded<Data>(read: () => Promise<Data>, { when = 'load', pull
 
   async function load() {
     const mine = ++asked
-    Object.assign(reading, { loading: true, failure: undefined })
+    assign(reading, { loading: true, failure: undefined })
     try {
       const data = await read()
       if (mine > outdated) {

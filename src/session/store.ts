@@ -7,6 +7,7 @@ import type { EquityCard } from '@/backend/records/member/membership'
 import type { PurchaseCart } from '@/backend/records/outlet/purchasing'
 import { forget, store, stored } from '@/platform/storage'
 import { serverRoot } from '@/startSettings'
+import { assign } from '@/utils/assign'
 
 export interface UserPosition {
   latitude: number
@@ -165,7 +166,7 @@ function storeUser({ pwd, ...user }: UserInfo) {
 }
 
 export function resetStore() {
-  Object.assign(state, start())
+  assign(state, start())
 }
 
 /** What pages keep in the phone's storage for one user. */

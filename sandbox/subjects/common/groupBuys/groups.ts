@@ -1,6 +1,7 @@
 /** The people who buy together. Who is in a group is read off the ledger. */
 import { groupStatuses } from '../../../../src/backend/records/common/groupBuys'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
+import { assign } from '../../../../src/utils/assign'
 import {
   type Controls,
   type Handlers,
@@ -178,7 +179,7 @@ export const controls: Controls = {
     example: { groupId: 3, startsIn: 20, endsIn: 600 },
     run({ params }) {
       const inSeconds = (seconds: unknown) => new Date(now().getTime() + number(seconds) * 1000)
-      Object.assign(offerOf(params.groupId), {
+      assign(offerOf(params.groupId), {
         start: inSeconds(params.startsIn),
         end: inSeconds(params.endsIn),
       })

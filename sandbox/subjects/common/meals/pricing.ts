@@ -1,4 +1,5 @@
 /** What dishes cost a guest, and how many of them may be had. Amounts are fen. */
+import { assign } from '../../../../src/utils/assign'
 import { refuse, sum } from '../../../core'
 import { unitsSold } from '../../mall/goods/goods'
 import type { Wish } from '../orders/making'
@@ -34,7 +35,7 @@ export function repriceTable(host: Order) {
     const { discounts, savings } = discountsOn(host.shopId, order.lines)
     const fullCupon = Math.min(full, costOf(order.lines) - discounts.cuponPrice)
     full -= fullCupon
-    Object.assign(order, { savings, discounts: { ...order.discounts, ...discounts, fullCupon } })
+    assign(order, { savings, discounts: { ...order.discounts, ...discounts, fullCupon } })
   }
 }
 

@@ -1,5 +1,6 @@
 /** What all orders of goods share, be it the chain that sells, an outlet or a mall's supplier. */
 import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
+import { assign } from '../../../../src/utils/assign'
 import { flag, now, number, refuse, text } from '../../../core'
 import { isAt, may, type Params, type Side, type Step } from './kind'
 import { commonSteps } from './ledger'
@@ -50,7 +51,7 @@ const steps: Record<string, Step> = {
     run(order, params) {
       checkLines(order, text(params.extids))
       notePost(order, params)
-      Object.assign(order, { status: shipped, postTime: now() })
+      assign(order, { status: shipped, postTime: now() })
     },
   },
   sendCodes: {
@@ -58,7 +59,7 @@ const steps: Record<string, Step> = {
     otherwise: '订单不是待发货状态',
     run(order, params) {
       noteCodes(order, params)
-      if (!order.selfTaking) Object.assign(order, { status: done, postTime: now() })
+      if (!order.selfTaking) assign(order, { status: done, postTime: now() })
     },
   },
   amendPost: { when: ({ ems }) => Boolean(ems), otherwise: '订单还未发货', run: notePost },

@@ -1,4 +1,5 @@
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
+import { assign } from '../../../../src/utils/assign'
 import { now, refuse, sum } from '../../../core'
 import { usableMallVoucher } from '../coupons/mallVouchers'
 import { usableVoucher } from '../coupons/vouchers'
@@ -58,7 +59,7 @@ export type Terms = Partial<
 export function amend(order: Order, changes: Terms) {
   checkUnpaid(order)
   checkMeans([{ ...order, ...changes }], order)
-  Object.assign(order, changes)
+  assign(order, changes)
 }
 
 /** Books the orders at once when nothing is left to pay, else when that is paid on one sheet. */
@@ -100,7 +101,7 @@ export function payTogether(
   function book() {
     check()
     for (const order of due())
-      Object.assign(order, termsOf?.(order), { status: orderStatus.paid, payTime: now(), updateTime: now() })
+      assign(order, { ...termsOf?.(order), status: orderStatus.paid, payTime: now(), updateTime: now() })
     booked?.()
   }
   check()

@@ -1,4 +1,5 @@
 import { orderStatus, orderTypes } from '../../../../src/backend/records/common/orderCodes'
+import { assign } from '../../../../src/utils/assign'
 import { now, refuse, sum } from '../../../core'
 import { changeStock, kindOf } from './kind'
 import { costOf, isClosed, isUnpaid, type Order, type Refund, realPrice, totalPrice } from './record'
@@ -92,7 +93,7 @@ export function agreeRefund(order: Order, lineId?: number, named: { cash?: numbe
     if (amounts[what] < 0) refuse('请输入正确的退款金额')
     if (amounts[what] > left) refuse(tooMuch[what])
   }
-  Object.assign(refund, { amounts, agreed: true, updateTime: now() })
+  assign(refund, { amounts, agreed: true, updateTime: now() })
   const lines = order.lines.filter(({ id }) => lineId === undefined || id === lineId)
   if (order.statusBefore === orderStatus.paid) changeStock(order, lines, 1)
   follow(order)

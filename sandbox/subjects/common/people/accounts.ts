@@ -1,6 +1,7 @@
 import { createHash } from 'node:crypto'
 import type { UserInfo } from '../../../../src/backend/records/common/accounts'
 import { keptDigits } from '../../../../src/session/password'
+import { assign } from '../../../../src/utils/assign'
 import { isMobileNumber } from '../../../../src/utils/phones'
 import {
   type Call,
@@ -93,7 +94,7 @@ const describers: ((account: Account) => UserInfo)[] = []
 export const describeUsers = (describe: (typeof describers)[number]) => describers.push(describe)
 
 const userRecord = (account: Account, accessToken: string) =>
-  describers.reduce<UserInfo>((user, describe) => Object.assign(user, describe(account)), {
+  describers.reduce<UserInfo>((user, describe) => assign(user, describe(account)), {
     ...account,
     accessToken,
     phone: account.phone || undefined,

@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import { type Call, type Handlers, newId, number, refuse, text } from '../../../core'
 import { signedIn } from './accounts'
 import { type Address, address, addresses, addressesOf, delivers, receiverOf, typeOf } from './addressBook'
@@ -38,7 +39,7 @@ export const handlers: Handlers = {
   },
   '/userAddr/updateUserAddr.json'(call) {
     const saved = ownAddress(call, call.params.id)
-    Object.assign(saved, address(saved.userId, saved.type, call.params))
+    assign(saved, address(saved.userId, saved.type, call.params))
     store(saved)
   },
   '/userAddr/setDefUserAddr.json'(call) {

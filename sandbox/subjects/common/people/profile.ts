@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import { type Handlers, refuse, text } from '../../../core'
 import { checkCode, checkPhoneIsFree, signedIn } from './accounts'
 
@@ -21,7 +22,7 @@ export const handlers: Handlers = {
     for (const [field, value] of Object.entries(call.params))
       if (editable.includes(field)) changes[field] = text(value)
     checkPhoneIsFree(user, changes.phone)
-    Object.assign(user, changes)
+    assign(user, changes)
   },
   '/user/bindUserPhone.json'(call) {
     const user = signedIn(call)

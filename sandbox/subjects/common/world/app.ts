@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import { type Controls, type Handlers, part } from '../../../core'
 
 const versionData = part(() => ({
@@ -25,7 +26,7 @@ export const controls: Controls = {
       url: 'https://example.com/app',
     },
     run({ params }) {
-      Object.assign(versionData(), params)
+      assign(versionData(), params)
     },
   },
 }

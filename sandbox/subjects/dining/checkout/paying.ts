@@ -1,5 +1,6 @@
 /** A meal is paid: a bill as it is made, a table with all its add-ons, and any other order by itself. */
 import { foodTypes } from '../../../../src/backend/records/common/orderCodes'
+import { assign } from '../../../../src/utils/assign'
 import { fen, type Handlers, number, refuse, text } from '../../../core'
 import { mealScopesOf } from '../../common/coupons/voucherOffers'
 import { usableVoucher } from '../../common/coupons/vouchers'
@@ -100,7 +101,7 @@ export const handlers: Handlers = {
     if (!payFlag) refuse('该店铺暂未开通买单')
     if (amount <= 0) refuse('请输入付款金额')
     const order = newOrder('meal', signedIn(call).id, { shopId, amount, foodType: bill, lines: [] })
-    place(Object.assign(order, mealTerms(order, call.params)))
+    place(assign(order, mealTerms(order, call.params)))
     return flat(payFor(order), order.id)
   },
 }

@@ -1,4 +1,5 @@
 /** The mall's cart. It keeps what is wanted; prices are always those of the day. */
+import { assign } from '../../../../src/utils/assign'
 import {
   type Call,
   type Controls,
@@ -133,7 +134,7 @@ export const handlers: Handlers = {
     const wish = wishIn({ ...line, ...call.params })
     // A line that is too large for what is left may always shrink.
     if (wish.skuId !== line.skuId || wish.stock > line.stock) checkSale(line.userId, [wish])
-    return { shoppingCart: lineView(Object.assign(line, wish)) }
+    return { shoppingCart: lineView(assign(line, wish)) }
   },
   '/shoppingcart/delShoppingCart.json': call => removeLines(cartLines(call, call.params.ids)),
   '/order/getOrderPrice.json'(call) {

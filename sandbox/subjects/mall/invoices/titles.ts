@@ -1,4 +1,5 @@
 import type { Addressee, InvoiceTitle } from '../../../../src/backend/records/mall/invoices'
+import { assign } from '../../../../src/utils/assign'
 import { type Call, type Handlers, newId, number, part, refuse, text } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 
@@ -50,7 +51,7 @@ export const handlers: Handlers = {
     titles().push({ userId: signedIn(call).id, ...accepted(call), id: newId() })
   },
   '/fapiao/updateFapiaoHead.json'(call) {
-    Object.assign(ownTitle(call), accepted(call))
+    assign(ownTitle(call), accepted(call))
   },
   '/fapiao/delFapiaoHead.json'(call) {
     titles().splice(titles().indexOf(ownTitle(call)), 1)

@@ -1,5 +1,6 @@
 /** The records of appraised bottles and cases, which all appraisers share. */
 import type { AppraisalRecord } from '../../../../src/backend/records/member/appraisals'
+import { assign } from '../../../../src/utils/assign'
 import {
   type Call,
   day,
@@ -89,7 +90,7 @@ export const handlers: Handlers = {
     records().unshift({ ...entered(call), id: newId() })
   },
   '/thingCode/updateThingCode.json'(call) {
-    Object.assign(recordIn(call), entered(call))
+    assign(recordIn(call), entered(call))
   },
   '/thingCode/delThingCode.json'(call) {
     records().splice(records().indexOf(recordIn(call)), 1)

@@ -1,4 +1,5 @@
 /** Staff change what an open table has ordered. An ordered dish goes by its line's id, another by the dish's. */
+import { assign } from '../../../../src/utils/assign'
 import { type Call, type Handlers, now, number, refuse, sum, text, yuan } from '../../../core'
 import { dishesOf, dishLine, findDish } from '../../common/meals/dishes'
 import { addOnsOf, mealTotal } from '../../common/meals/meals'
@@ -98,7 +99,7 @@ export const handlers: Handlers = {
       else {
         changeStock(order, order.lines, 1)
         changeStock(order, lines, -1)
-        Object.assign(order, { lines, updateTime: now() })
+        assign(order, { lines, updateTime: now() })
       }
     }
     repriceTable(host)

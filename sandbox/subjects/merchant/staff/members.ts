@@ -1,4 +1,5 @@
 /** Who works at a restaurant or a supplier, in which role, and who may change that. */
+import { assign } from '../../../../src/utils/assign'
 import { codeAddress, webAddress } from '../../../codes'
 import {
   type Call,
@@ -116,7 +117,7 @@ export const handlers: Handlers = {
   '/user/updateShopUser.json'(call) {
     const member = memberOf(call.params.id)
     checkRank(call, member.shopId, member.role)
-    Object.assign(member, granted(call, member.shopId, member))
+    assign(member, granted(call, member.shopId, member))
   },
   '/user/delShopUser.json'(call) {
     const member = memberOf(call.params.id)

@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import { type Controls, type Handlers, isTicked, moment, now, part, refuse, text } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { outletOf } from './outlets'
@@ -42,7 +43,7 @@ export const controls: Controls = {
     run({ params }) {
       const request = requests().find(one => one.status === status.waiting) ?? refuse('没有待审核的申请')
       request.status = isTicked(params.approve) ? status.approved : status.refused
-      if (request.status === status.approved) Object.assign(outletOf(request.marketId), request.details)
+      if (request.status === status.approved) assign(outletOf(request.marketId), request.details)
     },
   },
 }

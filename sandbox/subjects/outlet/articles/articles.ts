@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import {
   type CallOn,
   flag,
@@ -118,7 +119,7 @@ export const handlers: Handlers = {
     const article = seenArticle(call, call.params.id)
     // Others see approved articles only, so this keeps them out too.
     if (![reviews.draft, reviews.rejected].includes(article.examined)) refuse('这篇文章现在不能修改')
-    Object.assign(article, written(call))
+    assign(article, written(call))
   },
   '/dynamic/upDynamic.json': call => mark(call, published(call.params.id).likes),
   '/dynamic/collectDynamic.json': call => mark(call, published(call.params.id).stars),

@@ -1,4 +1,5 @@
 import type { Client } from '../../../../src/backend/records/outlet/clients'
+import { assign } from '../../../../src/utils/assign'
 import { type Call, day, dice, type Handlers, newId, number, page, part, refuse, text } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { outletOf } from '../account/outlets'
@@ -64,7 +65,7 @@ export const handlers: Handlers = {
     clients().unshift({ id: newId(), marketId: shopOf(call), ...entered(call) })
   },
   '/client/updateClient.json'(call) {
-    Object.assign(asked(call), entered(call))
+    assign(asked(call), entered(call))
   },
   '/client/delClient.json'(call) {
     clients().splice(clients().indexOf(asked(call)), 1)

@@ -1,4 +1,5 @@
 import { goodsReviews } from '../../../../src/backend/records/common/goodsCodes'
+import { assign } from '../../../../src/utils/assign'
 import {
   type Call,
   type CallOn,
@@ -86,7 +87,7 @@ export const handlers: Handlers = {
     const { params } = call
     if (params.id) {
       const goods = goodsIn(call)
-      Object.assign(goods, applicationIn(params, goods))
+      assign(goods, applicationIn(params, goods))
       return
     }
     const shopId = signedIn(call).shopId || refuse('您还没有门店')
@@ -97,7 +98,7 @@ export const handlers: Handlers = {
   '/goods/appUpdateGoods.json'(call) {
     const goods = goodsIn(call)
     if (goods.reviewStatus === goodsReviews.rejected) refuse('商品审核不通过，请重新提交')
-    Object.assign(goods, termsIn(call.params, goods))
+    assign(goods, termsIn(call.params, goods))
   },
   '/goods/updateGoodsStatus.json'(call) {
     const goods = goodsIn(call)

@@ -1,4 +1,5 @@
 /** The cases, and the records that book them in and out. Where a case stands is read off the records. */
+import { assign } from '../../../../src/utils/assign'
 import { day, daysAgo, newId, now, number, part, refuse, text } from '../../../core'
 import { orders } from '../../common/orders/ledger'
 import type { Order } from '../../common/orders/record'
@@ -124,7 +125,7 @@ function seedShop(shopId: number) {
     for (const code of gone.flat()) books().cases.get(code)?.scans.push({ time: done, shopId })
   }
   stockFor(deliveries[0], 5)
-  Object.assign(enterStockIn(shopId, 25, pack(25, 2), daysAgo(1), ++lastId), {
+  assign(enterStockIn(shopId, 25, pack(25, 2), daysAgo(1), ++lastId), {
     done: undefined,
     totalNumber: '4',
   })

@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import {
   type Call,
   type CallOn,
@@ -72,7 +73,7 @@ function save(call: CallOn<'/stockIn/saveStockInRecord.json'>) {
   }
   if (!entry.warehouseId && !entry.totalNumber && !entry.lines[0].skuId && !codesIn(entry).length)
     refuse('入库单没有内容')
-  if (stored) Object.assign(stored, entry)
+  if (stored) assign(stored, entry)
   else stockIns().unshift(entry)
   endHolds(entry)
   return { id: entry.id }

@@ -1,3 +1,4 @@
+import { assign } from '../../../../src/utils/assign'
 import {
   type Call,
   type CallOn,
@@ -101,7 +102,7 @@ function save(call: CallOn<'/outbound/saveOutbound.json'>) {
     lines: filled(order ? linesOf(order) : [], stored, call),
   }
   if (!entry.orderId && !entry.remarks.trim()) refuse('订单、渠道、备注三者不能同时为空！')
-  if (stored) Object.assign(stored, entry)
+  if (stored) assign(stored, entry)
   else stockOuts().unshift(entry)
   endHolds(entry)
   return { id: entry.id }
@@ -117,7 +118,7 @@ export const handlers: Handlers = {
     if (!one || !isInShop(one, call)) return {}
     noteScan(one, call)
     const isGone = stockOutOf(one.code) || isHeldByOther(one, call)
-    Object.assign(
+    assign(
       one,
       isGone
         ? { deniedTo: userId }

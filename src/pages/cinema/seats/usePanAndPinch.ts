@@ -1,5 +1,6 @@
 import Panzoom, { type PanzoomObject } from '@panzoom/panzoom'
 import { onBeforeUnmount, onMounted, reactive, type ShallowRef } from 'vue'
+import { assign } from '@/utils/assign'
 
 /** What follows the map without being part of it reads this. */
 export interface MapView {
@@ -67,7 +68,7 @@ export function usePanAndPinch(
       },
       setTransform(element, { x, y, scale }, options) {
         element.style.transform = `scale(${scale}) translate(${x}px, ${y}px)`
-        Object.assign(view, { y, scale, isGliding: Boolean(options?.animate) })
+        assign(view, { y, scale, isGliding: Boolean(options?.animate) })
       },
     })
     map.value.addEventListener('panzoomend', springBack)

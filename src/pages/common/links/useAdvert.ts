@@ -5,6 +5,7 @@ import type { LinkItem } from '@/backend/records/common/links'
 import { ignoreFailed } from '@/backend/reply'
 import { stored } from '@/platform/storage'
 import { asUser } from '@/session'
+import { assign } from '@/utils/assign'
 
 /** The advert over a page; `popup` is for `AdvPopup`. A page without a `type` has none. */
 export function useAdvert(type?: number) {
@@ -21,7 +22,7 @@ export function useAdvert(type?: number) {
     const answer = await asUser(getAdvPopup, { type, marketId, newUser: stored('newUser') }).catch(
       ignoreFailed,
     )
-    if (answer?.indexList?.length) Object.assign(popup, { popupData: answer.indexList, popupFlag: true })
+    if (answer?.indexList?.length) assign(popup, { popupData: answer.indexList, popupFlag: true })
   }
 
   return { popup, show }

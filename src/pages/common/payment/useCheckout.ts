@@ -3,6 +3,7 @@ import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
 import { onPullDown, toast, whileSending } from '@/host'
 import { $requestSubscribeMessage } from '@/session/subscriptions'
+import { assign } from '@/utils/assign'
 import { Add, Mul } from '@/utils/decimals'
 import { usePhoneBinding } from '../signIn/usePhoneBinding'
 import type { CheckoutSettings, Shown } from './checkoutSettings'
@@ -86,7 +87,7 @@ export function useCheckout(settings: CheckoutSettings) {
   onPullDown(() => {
     if (busy.value || spent.value) return
     coupons.clear()
-    Object.assign(switches, atFirst)
+    assign(switches, atFirst)
     return wallet.load()
   })
 

@@ -2,6 +2,7 @@ import { getCartList, integralGoodsDetail } from '@/backend/mall'
 import { Failed, ignoreFailed, needed } from '@/backend/reply'
 import { inform } from '@/host'
 import { asUser } from '@/session'
+import { assign } from '@/utils/assign'
 import { isSameId } from '@/utils/ids'
 import { lineFigures } from '../goods/checkoutGoods'
 import { figuresOf, groupFiguresOf } from '../goods/terms'
@@ -18,7 +19,7 @@ async function renewCart({ lines }: Purchase, leave: () => void) {
       throw new Failed()
     }
     const { price, point, stock, skuId, skuAttrVal } = present
-    Object.assign(line, { price, point, stock, skuId, tagList: skuAttrVal?.split('+') })
+    assign(line, { price, point, stock, skuId, tagList: skuAttrVal?.split('+') })
   }
 }
 
@@ -28,7 +29,7 @@ async function renewGoods({ first, mode }: Purchase) {
   const variant = info.skuList?.find(({ id }) => isSameId(id, first.skuId))
   const inGroup = mode === 'group'
   const figures = inGroup ? groupFiguresOf(info, variant) : figuresOf(info, variant)
-  Object.assign(first, lineFigures(figures, inGroup))
+  assign(first, lineFigures(figures, inGroup))
 }
 
 /**

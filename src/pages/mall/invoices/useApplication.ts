@@ -4,6 +4,7 @@ import { useForm } from '@/composables/useForm'
 import { onPullDown, openPage, type Query, toast, whileSending } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { asUser } from '@/session'
+import { assign } from '@/utils/assign'
 import { failed, mallOrder, readInvoices } from './invoiceRecord'
 import { company, tidied, titleChecks } from './titles'
 
@@ -53,6 +54,6 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
     },
   })
 
-  onPullDown(() => Object.assign(form.values, blank()))
+  onPullDown(() => assign(form.values, blank()))
   return { form, price }
 }

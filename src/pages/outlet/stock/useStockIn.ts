@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import type { StockInRecord, StockInRow } from '@/backend/records/outlet/stock'
 import * as stock from '@/backend/stock'
 import { asUser } from '@/session'
+import { assign } from '@/utils/assign'
 import { formatTime } from '@/utils/dates'
 import { type Book, firstPage, savedCodes } from './records'
 import { useHeldCases } from './useHeldCases'
@@ -40,7 +41,7 @@ export function useStockIn() {
   const form = useStockRecord({
     held,
     ...book,
-    show: record => void Object.assign(values, { stockInTime: undefined, list: undefined }, record),
+    show: record => void assign(values, { stockInTime: undefined, list: undefined }, record),
     join: ({ list = [] }) => held.join(list),
     fields,
     complaint: submitting =>

@@ -5,6 +5,7 @@ import * as stock from '@/backend/stock'
 import { useLoaded } from '@/composables/useLoaded'
 import { usePage } from '@/host'
 import { asUser } from '@/session'
+import { assign } from '@/utils/assign'
 import { formatTime } from '@/utils/dates'
 import { isSameId } from '@/utils/ids'
 import { type Book, firstPage, savedCodes } from './records'
@@ -99,7 +100,7 @@ export function useStockOut() {
     ...book,
     show(record, adding) {
       const { list = [], outboundType: _notSentBack, ...fields } = record
-      Object.assign(values, { createdTime: '' }, fields)
+      assign(values, { createdTime: '' }, fields)
       takeLines(list)
       if (!adding) return
       savedApart.push(...book.codesIn(record))
@@ -138,7 +139,7 @@ export function useStockOut() {
     if (isSameId(orderId, values.orderId)) return
     await held.clear()
     lines.value = orderExtList ?? []
-    Object.assign(values, { orderId, orderNum, channelName })
+    assign(values, { orderId, orderNum, channelName })
   }
 
   /** How many cases of a line are saved; of lines with the same goods, the first has them all. */
