@@ -4,7 +4,7 @@ import type { Wish } from '../orders/making'
 import { signedIn } from '../people/accounts'
 import { dishSaving, findDish } from './dishes'
 import { categoryId, menuRows } from './listing'
-import { priceDishes, whyNotDishes } from './pricing'
+import { priceDishes, whyNotDishes, whyTooFew } from './pricing'
 import { checkOpen, restaurantOf } from './restaurants'
 
 export interface DishCart {
@@ -47,6 +47,8 @@ export function changeCart(cart: DishCart, userId: number, params: Call['params'
     const reason = whyNotDishes(userId, cart.shopId, ofDish)
     if (reason) refuse(`点餐未成功，${reason}`)
   }
+  const tooFew = wish.stock > 0 && whyTooFew(dish, wish.stock)
+  if (tooFew) refuse(`点餐未成功，${tooFew}`)
   cart.wishes = wishes.filter(({ stock }) => stock > 0)
 }
 

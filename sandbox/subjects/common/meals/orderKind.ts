@@ -7,7 +7,7 @@ import { type Draft, defineKind } from '../orders/kind'
 import { orderOf } from '../orders/ledger'
 import { hoursAfter, newOrder, type Wish, wishesIn } from '../orders/making'
 import { dailyTrade, someOf, timeFor } from '../orders/mallHistory'
-import type { Order } from '../orders/record'
+import { isUnpaid, type Order, realPrice } from '../orders/record'
 import { mayRefund, refundOf } from '../orders/refunds'
 import { homeOf } from '../people/passersBy'
 import { dishLine, findDish, regularsOf } from './dishes'
@@ -106,6 +106,8 @@ function view(order: Order) {
     foodType: order.foodType,
     ...order.table,
     totalPrice: yuan(mealTotal(order)),
+    // Other kinds tell what is to be paid.
+    realPrice: isUnpaid(order) ? 0 : yuan(realPrice(order)),
     ...commissionOf(order),
     hostOrderFlag: order.table?.hostOrderId ? 0 : 1,
     mealPreparationFlag: order.mealPreparationFlag ?? 0,

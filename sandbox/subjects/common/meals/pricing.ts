@@ -4,7 +4,7 @@ import { refuse, sum } from '../../../core'
 import { unitsSold } from '../../mall/goods/goods'
 import type { Wish } from '../orders/making'
 import { costOf, type Order } from '../orders/record'
-import { dishSaving, findDish } from './dishes'
+import { type Dish, dishSaving, findDish } from './dishes'
 import { addOnsOf, wholeTable } from './meals'
 import { restaurantOf } from './restaurants'
 
@@ -39,16 +39,20 @@ export function repriceTable(host: Order) {
   }
 }
 
+export const whyTooFew = ({ name, minPurchase }: Dish, stock: number) =>
+  stock < minPurchase ? `${name}${minPurchase}件起购` : undefined
+
 /** Why the user cannot have these dishes at this restaurant; nothing where they can. */
 export function whyNotDishes(userId: number, shopId: number, wishes: Wish[]) {
   for (const { goodsId, skuId, stock } of wishes) {
     const { dish, sku } = findDish(goodsId, skuId)
-    const { name, purchase, minPurchase } = dish
+    const { name, purchase } = dish
     const wanted = sum(wishes, wish => (wish.goodsId === goodsId ? wish.stock : 0))
     if (dish.shopId !== shopId) return '菜品不存在'
     if (!Number.isInteger(stock) || stock < 1) return '菜品数量不正确'
     if (stock > sku.stock) return sku.stock ? `${name}库存不足，仅剩${sku.stock}件` : `${name}已售罄`
-    if (stock < minPurchase) return `${name}${minPurchase}件起购`
+    const tooFew = whyTooFew(dish, stock)
+    if (tooFew) return tooFew
     if (purchase && wanted + unitsSold(goodsId, userId) > purchase) return `${name}每人限购${purchase}件`
   }
 }

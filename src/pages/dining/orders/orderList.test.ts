@@ -123,7 +123,7 @@ test('a table that a friend has paid no longer asks for its payment', async () =
   const id = app.made.id
   await friend('/table/getTableInfoById', { id: 30102 })
   const { data } = await friend<MealDetails>('/table/orderDetails', { id })
-  await friend('/order/payFoodOrder', { id, shopId: 301, balance: data.realPrice })
+  await friend('/order/payFoodOrder', { id, shopId: 301, balance: data.totalPrice })
   await app.back()
   expect(cards()).toEqual([expect.stringMatching(/待核销.*出示核销码/s)])
 })
