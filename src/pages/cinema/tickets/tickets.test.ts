@@ -131,7 +131,9 @@ test('the end of the payment time is asked about once, also where the server’s
 })
 
 test('a refused refund keeps its dialog; an agreed one is told as done, and only then', async () => {
-  const app = await openApp(ticket(96002), { phone })
+  const before = () =>
+    control('nextCall', { path: '/yy/getCinema.json', state: 402, msg: '影院已停业', times: 9 })
+  const app = await openApp(ticket(96002), { phone, before })
   await control('nextCall', { path: '/yy/saveOrderReturn.json', state: 402, msg: '暂不能退票' })
   await app.tap('申请退票')
   await app.tap('确认退票')

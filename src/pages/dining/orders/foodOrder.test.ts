@@ -21,14 +21,16 @@ const cases: [OrderPage, foodType: number, status: number | undefined, shown: st
     ['list', pickUp, undefined, '已评价: ', { assess: 1 }],
     ['bill', bill, paid, '待核销: 申请退款 出示核销码'],
     ['bill', bill, paid, '待核销: 出示核销码', { refundFlag: 'N' }],
+    ['bill', bill, paid, '待核销: 申请退款 出示核销码', { assess: 1 }],
     ['bill', bill, refunding, '退款中: 取消退款 退款详情'],
-    ['bill', bill, refunding, '退款中: ', { assess: 1 }],
+    ['bill', bill, refunding, '退款中: 取消退款 退款详情', { assess: 1 }],
     ['bill', pickUp, accepted, ': '],
     ['served', table, unpaid, '待付款: 去支付'],
     ['served', table, paid, '已付款: 出示核销码'],
     ['served', pickUp, accepted, '待核销: 申请退款 出示核销码 去评价'],
     ['served', delivery, done, '已完成: 申请退款 去评价'],
-    ['served', delivery, done, '已完成: ', { assess: 1 }],
+    ['served', delivery, done, '已完成: 申请退款', { assess: 1 }],
+    ['served', delivery, done, '已完成: ', { assess: 1, refundFlag: 'N' }],
     ['served', delivery, refunding, '退款中: 取消退款 退款详情'],
   ]
 

@@ -113,13 +113,6 @@ const buttons = [
 
 export type FoodAction = (typeof buttons)[number]['action']
 
-/** When a page offers nothing, whatever the buttons' own rules say. */
-const isSettled: Record<OrderPage, (order: FoodOrder) => boolean> = {
-  list: () => false,
-  bill: order => !isUnreviewed(order),
-  served: ({ status, assess }) => status === done && assess === 1,
-}
-
 function holds(rules: Rules, page: OrderPage, order: FoodOrder) {
   const rule = rules[page]
   if (!rule) return false
@@ -133,6 +126,6 @@ export const statusOn = (page: OrderPage, order: FoodOrder): StatusLook => ({
 })
 
 export const buttonsOn = (page: OrderPage, order: FoodOrder) =>
-  isSettled[page](order) ? [] : buttons.filter(button => holds(button, page, order))
+  buttons.filter(button => holds(button, page, order))
 
 export const hasRider = (order: FoodOrder) => kindOf(order) === 'delivery' && isAt(order, accepted, done)
