@@ -68,11 +68,14 @@ test('who cancels the sheet learns how long the seats are kept, and that they th
   expect(app.text()).toMatch(/测试支付￥175.60/)
 })
 
-test('at the deadline the user is led back, and the seats are released', async () => {
+test('at the server’s deadline, not the phone’s, the user is led back, and the seats are released', async () => {
   const app = await openCheckout()
   await app.pass(14 * 60_000 - 5000)
   expect(app.text()).toMatch(/ 1:0[45]/)
+  await control('setClock', { to: '2026-05-01T10:13:00' })
   await app.pass(67_000)
+  expect([app.has('00:00'), app.has('我知道了')]).toEqual([true, false])
+  await app.pass(60_000)
   expect(app.text()).toContain('付款超时，请返回选座页重新购买')
   await app.tap('我知道了')
   expect(app.path()).toBe('/packagesH/seatSelection/main')

@@ -1,4 +1,4 @@
-import { computed, ref, watch } from 'vue'
+import { computed, watch } from 'vue'
 import type { CinemaOrder, LockedOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
 import { isAnswered } from '@/backend/reply'
@@ -11,28 +11,37 @@ import { formatNumber } from '@/utils/text'
 import { ticketPayment } from '../tickets/payTicket'
 import { secondsToPay } from '../tickets/ticket'
 
-/** Returns the time that is left to pay an order. When it is up, or the order closed, the user is led back to the seats. */
+/**
+ * Returns the time that is left to pay an order. The phone's clock may be wrong, so the user is led back to the seats
+ * only when the server has closed the order.
+ */
 export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, isPaying: () => boolean) {
   const page = usePage()
-  const isUp = ref(false)
+  const { every } = useTimers()
   const { left, start } = useCountdown({
     onEnd() {
-      isUp.value = true
+      ask()
+      every(3000, ask)
     },
   })
 
+  /** Nothing is asked under the dialog of an expired session. */
+  const ask = () => !isAnswered(order.failure) && !isPaying() && order.load()
+  every(20_000, ask)
+
   function setClock(latest: LockedOrder = locked) {
-    const seconds = latest.status === orderStatus.cancelled ? 0 : secondsToPay(latest)
+    const seconds = secondsToPay(latest)
     // Without a deadline there is nothing to count, and time that is up must not end twice.
     if (seconds || left.value) start(seconds)
   }
   watch(() => order.data, setClock, { immediate: true })
-  // Nothing is asked under the dialog of an expired session.
-  useTimers().every(20_000, () => !isAnswered(order.failure) && !isPaying() && order.load())
 
   // Going back would release the seats, so a payment that may have gone through holds the page.
   const mustLeave = () =>
-    isUp.value && topPage.value === page && !isPaying() && !isPaymentOpen(ticketPayment(locked.id))
+    order.data?.status === orderStatus.cancelled &&
+    topPage.value === page &&
+    !isPaying() &&
+    !isPaymentOpen(ticketPayment(locked.id))
   watch(mustLeave, leave, { once: true })
 
   async function leave() {
