@@ -21,7 +21,7 @@ const bar = () => document.querySelector('.page.on-top .cart-bar')?.textContent?
 
 test('dishes for delivery reach the minimum and go to the checkout', async () => {
   const app = await openMenu('外卖', () => store('goodsList', { goodsId: 1 }))
-  expect(bar()).toBe('¥0预计另需配送费￥8￥5￥60起送')
+  expect(bar()).toBe('¥0预计另需配送费￥8￥5改为自取￥60起送')
   await app.tap('汤羹')
   await app.tap('增加一件')
   expect(bar()).toMatch(/^1¥42.*差￥18起送$/)
@@ -40,7 +40,7 @@ test('a cart without figures lacks the whole minimum for a delivery', async () =
   const app = await openMenu('外卖', () =>
     control('nextCall', { path: '/takeOut/findOrderingInfo.json', state: 200 }),
   )
-  expect([bar(), app.has('去结算')]).toEqual(['¥0预计另需配送费￥8￥5￥60起送', false])
+  expect([bar(), app.has('去结算')]).toEqual(['¥0预计另需配送费￥8￥5改为自取￥60起送', false])
 })
 
 test('quick taps show at once and all count; the checkout waits for them', async () => {
@@ -68,6 +68,14 @@ test.each([
   expect(app.sent(ordering)).toHaveLength(1)
 })
 
+test('dishes that cost too little to be delivered can be picked up', async () => {
+  const app = await openMenu('外卖')
+  await app.tapAll('汤羹', '增加一件', '改为自取')
+  expect(bar()).toBe('1¥42去结算')
+  await app.tap('去结算')
+  expect(app.query()).toEqual({ data: '301', orderDishesType: '2' })
+})
+
 test('limits and smallest quantities hold for steps and for typed quantities', async () => {
   const app = await openMenu('自取')
   await app.tap('搜索')
@@ -90,10 +98,11 @@ test('limits and smallest quantities hold for steps and for typed quantities', a
     expect(app.text()).toContain(told)
   }
 
-  await app.tap('购物车')
-  await app.tap('清空购物车')
+  await app.tapAll('购物车', '10')
+  await app.fill('请输入您的内容', '2')
   await app.tap('确定')
-  await app.tap('去结算')
+  expect(app.has('点餐未成功，桂花定胜糕3件起购')).toBe(true)
+  await app.tapAll('取消', '清空购物车', '确定', '去结算')
   expect([bar(), app.has('请先下单')]).toEqual(['¥0去结算', true])
 })
 
