@@ -2,6 +2,7 @@
 import { yuan } from '../../../core'
 import type { Draft } from '../orders/kind'
 import { costOf, type Item } from '../orders/record'
+import { findDish } from './dishes'
 
 export const dishViews = (lines: Item[]) =>
   lines.map(line => ({
@@ -11,6 +12,8 @@ export const dishViews = (lines: Item[]) =>
     skuAttrVal: line.skuVal,
     price: yuan(line.price),
     num: line.stock,
+    // The app reads it nowhere, and it moves with every guest's order.
+    stock: findDish(line.goodsId, line.skuId).sku.stock,
   }))
 
 /** An activity's saving is off the dishes' amount; the other discounts are named apart. */

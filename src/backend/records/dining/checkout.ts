@@ -4,9 +4,9 @@ import type { OrderingMode } from '../common/dishes'
 import type { DishDiscounts, OrderedDish } from '../common/meals'
 import type { PayParams } from '../common/payments'
 
-/** `time` is what the guest reads, `time2` what the order carries. */
+/** `time` is what the guest reads, by default `time2`, which the order carries. */
 export interface TimeSlot {
-  time: string
+  time?: string
   time2: string
 }
 

@@ -1,4 +1,5 @@
 import type { Id } from '@/backend/records/basics'
+import type { OrderedDish } from '@/backend/records/common/meals'
 import { foodTypes, isOneOf, type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import type { Tone } from '@/components/Status.vue'
@@ -30,6 +31,10 @@ export const kindOf = ({ foodType = foodTypes.bill }: Pick<Meal, 'foodType'>) =>
 
 /** A bill has none. */
 export const hasDishes = ({ orderExtList }: OrderInfo) => Boolean(orderExtList?.length)
+
+/** What a checkout shows of its dishes, to tell whether they have changed. Their rows may hold more, such as the stock. */
+export const shownDishes = (rows: OrderedDish[] = []) =>
+  rows.map(({ shopGoodsName, skuAttrVal, price, num }) => [shopGoodsName, skuAttrVal, price, num])
 
 /** An order that was added at a table is paid and handled with the table's first. */
 export const isAddOn = (order: Meal) => kindOf(order) === 'table' && order.hostOrderFlag !== 1

@@ -46,6 +46,16 @@ test('a delivery is paid with coupon, points and balance, at the chosen time', a
   expect([app.path(), await wallet()]).toEqual([details, [0, 0]])
 })
 
+test('a coupon asks for what the dishes cost before the restaurant’s discounts', async () => {
+  const app = await start()
+  await control('giveVoucher', { phone, vId: 31 })
+  await add(732, 2)
+  await app.open(checkout, { data: 301, orderDishesType: 2 })
+  expect(total(app)).toBe('119.00')
+  await app.tapAll('请选择优惠券', '全场通用满150减15', '确认')
+  expect(total(app)).toBe('104.00')
+})
+
 test('the restaurant’s discounts come off once, and a changed cart waits for another tap', async () => {
   const app = await checkOut(2)
   await app.tapAll('自取时间', '18:00')
@@ -59,6 +69,13 @@ test('the restaurant’s discounts come off once, and a changed cart waits for a
   expect(await newMeals()).toMatchObject([
     { foodType: 8, realPrice: 207, appointmentTime: '2026-05-06 18:00' },
   ])
+})
+
+test('what other guests order meanwhile holds nobody up', async () => {
+  const app = await checkOut(2)
+  await control('stockDish', { goodsId: 712, stock: 9 })
+  await app.tap('去支付')
+  expect(app.sent(create)).toHaveLength(1)
 })
 
 test('where only tomorrow is left by the time of the tap, the guest is told first', async () => {

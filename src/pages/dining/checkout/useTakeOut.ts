@@ -4,6 +4,7 @@ import { type OrderingMode, orderingModes } from '@/backend/records/common/dishe
 import { createOrder } from '@/backend/restaurants'
 import { useAction } from '@/composables/useAction'
 import { onPullDown, type Query } from '@/host'
+import { shownDishes } from '@/pages/common/meals/mealOrder'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
 import { sumOf } from '@/pages/common/payment/deductions'
 import type { Checkout } from '@/pages/common/payment/useCheckout'
@@ -30,9 +31,14 @@ export function useTakeOut(query: Query) {
   const phone = computed(() => typedPhone.value ?? getters.getUserInfo().phone ?? '')
 
   const chosenTime = ref<string>()
-  const days = computed(() => confirmation.data?.deliveryTimeList ?? [])
+  const days = computed(() =>
+    (confirmation.data?.deliveryTimeList ?? []).map(({ list = [], ...day }) => ({
+      ...day,
+      list: list.map(({ time, time2 }) => ({ time: time || time2, time2 })),
+    })),
+  )
   const slot = computed(() => {
-    const slots = days.value.flatMap(({ time: day, list = [] }) => list.map(slot => ({ ...slot, day })))
+    const slots = days.value.flatMap(({ time: day, list }) => list.map(slot => ({ ...slot, day })))
     const soonest = slots.find(({ day }) => day === days.value[0]?.time)
     return slots.find(({ time2 }) => time2 === chosenTime.value) ?? soonest
   })
@@ -55,7 +61,10 @@ export function useTakeOut(query: Query) {
       },
     readAgain: confirmation.load,
     // "As soon as possible" moves with the clock, which needs no telling until it is another day.
-    alsoShown: () => [confirmation.data?.goodsInfo, chosenTime.value ? slot.value?.time2 : slot.value?.day],
+    alsoShown: () => [
+      shownDishes(confirmation.data?.goodsInfo),
+      chosenTime.value ? slot.value?.time2 : slot.value?.day,
+    ],
     complaint: () => isDelivered.value && !doorstep.address.data && '请选择地址再进行支付',
     pay,
   })

@@ -71,7 +71,7 @@ test('a prize is only exchanged', async () => {
   expect(app.has('加入购物车')).toBe(false)
   await app.tap('兑换')
   expect(app.query()).toEqual({ data: '301', orderDishesType: '2', activityFlag: '3', activeityId: '21' })
-  expect(stored('goodsList')).toEqual({ goodsId: 714, skuId: '', stock: 1 })
+  expect(stored('goodsList')).toEqual({ goodsId: '714', skuId: '', stock: 1 })
 })
 
 test('the end of a discount is told once, and the full price shown', async () => {
@@ -101,7 +101,7 @@ test('an invitation joins its group; one that was closed is forgotten', async ()
   expect(app.text()).toContain('仅剩2个人名额')
   await app.tap('参与拼团')
   expect(app.query()).toMatchObject({ teamPayFlag: 'true', groupFlag: 'PT20260022', activeityId: '21' })
-  expect(stored('goodsList')).toEqual({ goodsId: 731, skuId: 73101, stock: 1 })
+  expect(stored('goodsList')).toEqual({ goodsId: '731', skuId: 73101, stock: 1 })
 
   await app.back()
   await app.tap('开团')
