@@ -188,6 +188,6 @@ const personal = [
 export function forgetTraces() {
   const { token, userId, selfUserInfo, openId, tab, city, cityName, location, seconedLocation } = state
   const stays = { token, userId, selfUserInfo, openId, tab, city, cityName, location, seconedLocation }
-  Object.assign(state, start(), stays)
+  assign(state, start(), stays)
   personal.forEach(forget)
 }

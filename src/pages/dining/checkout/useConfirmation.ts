@@ -3,7 +3,7 @@ import type { Id } from '@/backend/records/basics'
 import { type OrderingMode, orderingModes } from '@/backend/records/common/dishes'
 import type { OrderingFlags } from '@/backend/records/common/shops'
 import type { MealActivity } from '@/backend/records/dining/checkout'
-import { Refused } from '@/backend/reply'
+import { noneIfRefused, Refused } from '@/backend/reply'
 import { affirmOrder, getFlagByShopId } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { toast, whileSending } from '@/host'
@@ -37,7 +37,8 @@ export function useConfirmation(shopId: Id, wanted: number, activity?: MealActiv
   }
 
   const confirmation = useLoaded(async () => {
-    flags = await asUser(getFlagByShopId, { id: shopId })
+    // Without them, the confirmation itself tells which way is not offered.
+    flags = (await asUser(getFlagByShopId, { id: shopId }).catch(noneIfRefused)) ?? {}
     mode.value ??= offered().find(value => value === wanted) ?? offered()[0] ?? orderingModes.pickUp
     return confirm(mode.value)
   })

@@ -32,8 +32,8 @@ const takenAway: MealKind[] = ['delivery', 'pickUp']
 const verifiedByCode: MealKind[] = ['table', 'pickUp']
 
 /** The guest has paid, and the server still counts the order as unpaid. */
-const isBeingBooked = (order: FoodOrder) =>
-  order.status === unpaid && awaitsBooking({ kind: 'meal', target: order.id })
+export const isBeingBooked = ({ id, status }: Pick<FoodOrder, 'id' | 'status'>) =>
+  status === unpaid && awaitsBooking({ kind: 'meal', target: id })
 
 export const isUnpaid = (order: FoodOrder) => order.status === unpaid && !isBeingBooked(order)
 

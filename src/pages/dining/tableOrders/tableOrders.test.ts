@@ -100,6 +100,17 @@ test('an add-on that comes before the tap is told; a closed order offers no paym
   expect([app.has('已关闭'), app.has('去支付'), app.has('加菜')]).toEqual([true, false, false])
 })
 
+test('a table that is paid and not booked yet is not offered for payment again', async () => {
+  const app = await open(`${mainOrder}?orderId=3003`)
+  await app.control('bookingTime', { ms: 60_000 })
+  await app.tapAll('去支付', '确认支付')
+  await app.reload()
+  await app.open(mainOrder, { orderId: 3003 })
+  expect([app.has('支付确认中'), app.has('去支付')]).toEqual([true, false])
+  await app.tap('查看订单')
+  expect(app.has('查询支付结果')).toBe(true)
+})
+
 test('an add-on leads to the menu of its own table', async () => {
   const app = await open('/packagesH/orderDishesByTS/main?orderId=3010&fatherOrderId=3009', '13800000022')
   commit('setTsTableId', 30106)
