@@ -157,8 +157,7 @@ test('a new address, added on the way, goes onto the order; one out of reach is 
   await tap('确定')
   await sees('请选择所在地区')
   const region = async (...names: string[]) => {
-    await screen.getByPlaceholder('请选择所在地区').click()
-    await tap(...names)
+    await tap('所在地区', ...names)
   }
   await region('浙江省', '杭州市', '西湖区')
   await tap('确定')

@@ -25,7 +25,7 @@ test('goods are applied for, previewed, approved, shelved, repriced, and applied
   await screen.locator('button.all').click()
   await tap('申请新商品')
   await fill('请输入商品名称', '桂花米酒')
-  await screen.getByPlaceholder('请选择分类').click()
+  await tap('请选择分类')
   await tap('确认')
   await tap('+ 添加规格')
   await fill('规格值', '六瓶装')

@@ -29,6 +29,8 @@ createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
 guardDoubleTaps()
 if (!isNative) import('./platform/mouse').then(({ dragByMouse }) => dragByMouse())
+// Phones start without it.
+import('./host/keys').then(({ hearKeys }) => hearKeys(), console.error)
 onBackKey(pressBack)
 followKeyboard()
 onLaunch()

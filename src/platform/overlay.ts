@@ -3,16 +3,36 @@ import {
   createApp,
   type InjectionKey,
   inject,
+  nextTick,
   onBeforeUnmount,
   reactive,
   shallowReactive,
   watch,
 } from 'vue'
+import { enterPopup, returnFocus } from './focus'
 
 /** What closes each popup that is open, the topmost last. */
 const open = shallowReactive<(() => void)[]>([])
 
 export const openOverlays = () => open.length
+
+/** What had the focus when each of them opened. */
+const origins = new WeakMap<() => void, Element | null>()
+
+function enter(close: () => void) {
+  origins.set(close, document.activeElement)
+  open.push(close)
+  nextTick().then(enterPopup)
+}
+
+/** Tells whether it was open. */
+function leave(close: () => void) {
+  const at = open.indexOf(close)
+  if (at < 0) return false
+  open.splice(at, 1)
+  returnFocus(origins.get(close))
+  return true
+}
 
 /** Shows a component above everything else; returns what it emits as `done`, or nothing when it was closed. */
 export function overlay<T>(
@@ -22,8 +42,7 @@ export function overlay<T>(
   return new Promise(resolve => {
     const place = document.body.appendChild(document.createElement('div'))
     const close = (result?: T) => {
-      if (!open.includes(dismiss)) return
-      open.splice(open.indexOf(dismiss), 1)
+      if (!leave(dismiss)) return
       app.unmount()
       place.remove()
       resolve(result)
@@ -31,7 +50,7 @@ export function overlay<T>(
     const dismiss = () => close()
     const app = createApp(component, reactive({ ...props, onDone: close }))
     app.provide(closesAsOne, true)
-    open.push(dismiss)
+    enter(dismiss)
     app.mount(place)
   })
 }
@@ -56,13 +75,10 @@ export const inSight: InjectionKey<() => boolean> = Symbol('in sight')
 export function closesOnBack(shown: () => boolean, close: () => void) {
   if (inject(closesAsOne, false)) return
   const isOnTop = inject(inSight, () => true)
-  const forgetIt = () => {
-    if (open.includes(close)) open.splice(open.indexOf(close), 1)
-  }
   watch(
     () => shown() && isOnTop(),
-    now => (now ? open.push(close) : forgetIt()),
+    now => (now ? enter(close) : leave(close)),
     { immediate: true },
   )
-  onBeforeUnmount(forgetIt)
+  onBeforeUnmount(() => leave(close))
 }

@@ -67,7 +67,7 @@ test('a place on the map is part of the address, and a pasted number keeps its e
   expect(app.text()).toContain('请填写收货人姓名')
   await app.fill('姓名', ' 苏婉清')
   await app.tap('确定')
-  expect(app.text()).toContain('请选择地址')
+  expect(app.text()).toMatch(/确定\s*请选择地址/)
   await app.tap('所在地区')
   await app.pass(200)
   await app.tap('云麓广场')

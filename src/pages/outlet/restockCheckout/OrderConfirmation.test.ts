@@ -214,7 +214,7 @@ test('a shop without an address adds one on the way, and may correct it', async 
   await app.fill('手机号码', '13900000000')
   await app.fill('详细地址需填写楼栋层及房间号', '后门')
   await app.tap('确定')
-  expect(app.text()).toContain('请选择所在地区')
+  expect(app.text()).toMatch(/确定\s*请选择所在地区/)
   await app.tap('所在地区')
   await app.tapAll('浙江省', '宁波市', '海曙区')
   await app.tap('确定')

@@ -1,0 +1,67 @@
+import { test } from 'vitest'
+import { control, pickUpPhone } from './phone'
+
+const customer = '13800000021'
+
+test('goods are sent to a new address and paid with a coupon, with the keyboard alone', async () => {
+  const { page, screen, openAs, sees, putAway } = await pickUpPhone()
+  const { keyboard } = page
+  const focused = page.locator(':focus')
+  const isClosed = () => screen.getByRole('dialog').waitFor({ state: 'hidden' })
+
+  /** Presses a key until what has the focus is called so. */
+  async function reach(name: string, key = 'Tab') {
+    for (let presses = 0; presses < 60; presses++) {
+      await keyboard.press(key)
+      const names = await focused.evaluateAll(([thing]) =>
+        [thing?.ariaLabel, thing?.getAttribute('placeholder'), thing?.textContent].join(),
+      )
+      if (names.includes(name)) return
+    }
+    throw new Error(`no ${key} leads to “${name}”`)
+  }
+  async function press(...names: string[]) {
+    for (const name of names) {
+      await reach(name)
+      await keyboard.press('Enter')
+    }
+  }
+
+  await control('setWallet', { phone: customer, balance: 1000 })
+  await openAs(customer, '/packagesC/conversionDetail/main?id=501')
+  await sees('立即购买')
+  await press('立即购买', '250g')
+  await keyboard.press('Escape')
+  await isClosed()
+  // The focus is back on the button that opened the sheet.
+  await keyboard.press('Enter')
+  await press('确认')
+
+  await sees('店铺优惠')
+  await press('叶知秋')
+  await sees('设置为默认地址')
+  await press('新增收货地址')
+  await sees('所在地区')
+  for (const [field, text] of Object.entries({ 姓名: '赵新宇', 手机号码: '13912345678' })) {
+    await reach(field)
+    await keyboard.type(text)
+  }
+  await press('所在地区')
+  for (const name of ['浙江省', '杭州市', '西湖区']) {
+    await reach(name, 'ArrowDown')
+    await keyboard.press('Enter')
+  }
+  await isClosed()
+  await reach('详细地址')
+  await keyboard.type('酒仙大厦 8 层')
+  await press('确定')
+  await sees('赵新宇')
+  await press('赵新宇')
+
+  await sees('店铺优惠', /西湖区\s*酒仙大厦/)
+  await press('店铺优惠', '满100减10', '确认')
+  await isClosed()
+  await press('支付')
+  await sees('已付款', '赵新宇', /-￥10/)
+  await putAway()
+})

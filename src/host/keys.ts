@@ -1,0 +1,64 @@
+import { topPopup } from '@/platform/focus'
+import { openOverlays } from '@/platform/overlay'
+import { pressBack } from './back'
+
+/** Vant's rows and choices, which answer a tap and no key. */
+const deaf = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio']
+  .map(role => `[role="${role}"]:not(button)`)
+  .join()
+
+function press(key: KeyboardEvent) {
+  const { target } = key
+  if (!(target instanceof HTMLElement) || !target.matches(deaf)) return
+  key.preventDefault()
+  if (!key.repeat) target.click()
+}
+
+const stops = 'a[href], button, input, textarea, select, summary, [tabindex], [contenteditable="true"]'
+/** Of a wheel's rows, Tab stops at the chosen one. */
+const passed = ':disabled, .van-picker-column__item:not(.van-picker-column__item--selected)'
+
+/** Moves the focus within the popup on top, from its end to its beginning. */
+function tabThroughPopup(key: KeyboardEvent) {
+  const popup = topPopup()
+  if (!popup) return
+  const reachable = [...popup.querySelectorAll<HTMLElement>(stops)].filter(
+    stop => stop.tabIndex >= 0 && !stop.matches(passed) && stop.getClientRects().length,
+  )
+  const at = reachable.findIndex(stop => stop.matches(':focus'))
+  const next = key.shiftKey ? Math.max(at, 0) - 1 : (at + 1) % reachable.length
+  key.preventDefault()
+  reachable.at(next)?.focus()
+}
+
+/** Goes to the next row of a cascader, or turns a wheel by one. */
+function stepThroughRows(key: KeyboardEvent) {
+  const row = document.activeElement?.closest('li[role]')
+  // After a choice the cascader shows its next list, and the focus is still in the one before.
+  const next =
+    row && !row.closest('[aria-hidden="true"]')
+      ? row[key.key === 'ArrowDown' ? 'nextElementSibling' : 'previousElementSibling']
+      : topPopup()?.querySelector('[role="tabpanel"][aria-hidden="false"] li')
+  if (!(next instanceof HTMLElement)) return
+  const isWheel = next.matches('.van-picker-column__item')
+  key.preventDefault()
+  next.focus({ preventScroll: isWheel })
+  if (isWheel) next.click()
+}
+
+const keys: Record<string, (key: KeyboardEvent) => unknown> = {
+  Escape: () => openOverlays() && pressBack(),
+  Tab: tabThroughPopup,
+  ArrowDown: stepThroughRows,
+  ArrowUp: stepThroughRows,
+  Enter: press,
+  ' ': press,
+}
+
+/** Lets a keyboard do what a finger does. */
+export function hearKeys() {
+  addEventListener('keydown', key => {
+    // While Chinese is being typed, the keys belong to the input method.
+    if (!key.isComposing && !key.defaultPrevented) keys[key.key]?.(key)
+  })
+}
