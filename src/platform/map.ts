@@ -42,7 +42,12 @@ export function createMap(element: HTMLElement, centre: Position) {
       markers.clearLayers()
       for (const [nth, marker] of all.entries())
         leaflet
-          .marker(pointOf(marker), { icon: iconOf(marker), interactive: false, zIndexOffset: nth * 1000 })
+          .marker(pointOf(marker), {
+            icon: iconOf(marker),
+            interactive: false,
+            keyboard: false,
+            zIndexOffset: nth * 1000,
+          })
           .addTo(markers)
     },
     showPhone(position: Position) {

@@ -34,9 +34,9 @@ test('a guest’s tap on member goods leads to the sign-in', async () => {
 
 test('a pick is marked as the article that it stands for, also when the answer is lost', async () => {
   const app = await openApp('/packagesD/memberInfoMore/main?for=vip', { phone, today: '2026-05-06' })
-  const isMarked = () => document.querySelector('[aria-label="收藏"]')?.getAttribute('aria-pressed')
+  const isMarked = () => document.querySelector('[aria-label^="收藏"]')?.getAttribute('aria-pressed')
   const tapMark = () => {
-    document.querySelector<HTMLElement>('[aria-label="收藏"]')?.click()
+    document.querySelector<HTMLElement>('[aria-label^="收藏"]')?.click()
     return app.settle()
   }
   expect(app.text()).toContain('2026-05-06 09:30')
