@@ -5,7 +5,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
-import { chunks, pagesAhead, pagesLater } from './scripts/pageCode.ts'
+import { chunks, iconsApart, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
 
 const env = loadEnv('production', '.', ['VENDOR_', 'VITE_'])
@@ -22,7 +22,7 @@ export default defineConfig({
     // What shops still carry: Android's web view of 2021, and iOS 15. See platform/olderWebViews.ts.
     target: ['chrome89', 'safari15'],
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
+    rolldownOptions: { output: { codeSplitting: { groups: chunks, includeDependenciesRecursively: false } } },
   },
   // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
   optimizeDeps: { include: ['vant/es', ...vantStyles] },
@@ -38,6 +38,8 @@ export default defineConfig({
     replyShapes(),
     pagesLater(),
     pagesAhead(),
+    stylesInCode(),
+    iconsApart(),
   ],
   resolve: {
     alias: {

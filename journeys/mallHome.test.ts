@@ -14,8 +14,10 @@ async function scrollTo(page: Page, title: string) {
     return heading.count()
   }
   await expect.poll(goOn, { timeout: 30_000, interval: 100 }).toBeGreaterThan(0)
-  await heading.scrollIntoViewIfNeeded()
-  return page.locator('.widget', { has: heading })
+  // The heading is drawn anew when the widget's content comes, the widget is not.
+  const widget = page.locator('.widget', { has: heading })
+  await widget.scrollIntoViewIfNeeded()
+  return widget
 }
 
 test('the home finds its mall without a position and with one, shows all slices, and follows another mall', async () => {

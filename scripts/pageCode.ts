@@ -1,5 +1,6 @@
-import { posix, resolve } from 'node:path'
+import { basename, posix, resolve } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
+import { joinCode, ofVant, reached } from './joinCode.ts'
 import { pageRows, registryFile, startFiles } from './pageRows.ts'
 
 const loaders = 'virtual:pages'
@@ -43,11 +44,63 @@ export function pagesLater(): Plugin {
   }
 }
 
-/** Writes for each page which files it needs, and which pages its code names: those are one tap away. */
+/**
+ * The style of a component travels in its code: most are short, and each file costs a phone a request. At the start, where
+ * there is one file for all, a style sheet is smaller.
+ */
+export function stylesInCode(): Plugin {
+  const atStart = ['src/host', 'src/platform', ...startFiles().map(posix.dirname)].map(
+    path => `${resolve(path)}/`,
+  )
+  return {
+    name: 'styles-in-code',
+    apply: 'build',
+    enforce: 'post',
+    transform: {
+      filter: { id: /\.vue$/ },
+      handler(code, id) {
+        if (atStart.some(path => id.startsWith(path))) return
+        const inCode = code.replace(
+          /^import ("[^"]+)\?vue&type=style(.+)"/gm,
+          (_, file, rest) => `import css from ${file}?vue&inline&type=style${rest}"
+document.head.append(Object.assign(document.createElement('style'), { textContent: css }))`,
+        )
+        return { code: inCode, map: null }
+      },
+    },
+  }
+}
+
+/** Vant's style holds the font of its icons, which is larger than all the rest. Apart, it holds up no page. */
+export const iconsApart = (): Plugin => ({
+  name: 'icons-apart',
+  apply: 'build',
+  generateBundle(_options, bundle) {
+    for (const style of Object.values(bundle)) {
+      if (style.type !== 'asset' || !style.fileName.endsWith('.css')) continue
+      style.source = String(style.source).replace(/data:font\/woff2[^,]*,([\w+/=]+)/g, (_, font) => {
+        const file = this.emitFile({
+          type: 'asset',
+          name: 'icons.woff2',
+          source: Buffer.from(font, 'base64'),
+        })
+        return `./${basename(this.getFileName(file))}`
+      })
+    }
+  },
+})
+
+/**
+ * Writes for each page which files it needs, and which pages its code names: those are one tap away. What the address
+ * asks for is fetched beside the app's own code, and not after it.
+ */
 export function pagesAhead(): Plugin {
   return {
     name: 'pages-ahead',
     apply: 'build',
+    // Behind the styles it would wait for them.
+    transformIndexHtml: html =>
+      html.replace('<title>', `<script>(${fetchAddressed})()</script>\n    <title>`),
     generateBundle: {
       order: 'post',
       handler(_options, bundle) {
@@ -56,7 +109,7 @@ export function pagesAhead(): Plugin {
         const rows = pageRows().map(({ path, file }) => ({ path, id: resolve(file) }))
         const paths = new Set(rows.map(row => row.path))
 
-        const pages = rows.map(({ path, id }) => {
+        for (const { path, id } of rows) {
           const modules = reached(
             id,
             one => (one.includes('/src/pages/') && this.getModuleInfo(one)?.importedIds) || [],
@@ -68,58 +121,52 @@ export function pagesAhead(): Plugin {
           const needed = reached(chunkOf.get(id), chunk =>
             chunks.filter(one => chunk?.imports.includes(one.fileName)),
           )
-          return [path, { files: [chunkOf.get(`\0${loaders}`), ...needed].flatMap(filesOf), next }]
-        })
-        this.emitFile({
-          type: 'asset',
-          fileName: 'ahead.json',
-          source: JSON.stringify(Object.fromEntries(pages)),
-        })
+          const isLater = chunkOf.get(id)?.name !== 'start'
+          const files = isLater ? [chunkOf.get(`\0${loaders}`), ...needed].flatMap(filesOf) : []
+          this.emitFile({
+            type: 'asset',
+            fileName: `ahead${path}.json`,
+            source: JSON.stringify({ files, next }),
+          })
+        }
       },
     },
   }
 }
 
-const ofVant = /node_modules\/@?vant\//
-const ofSanitiser = /node_modules\/dompurify\//
-const shared =
-  /src\/(components|composables|utils|backend|session|host|platform)\/|src\/settings|\/common\/.*\/open[A-Z]\w+\.ts/
-
-/** Names the file for a module, unless that brings one of the `heavy` libraries with it. */
-const unlessWith =
-  (heavy: RegExp[], name: string): Rolldown.CodeSplittingNameFunction =>
-  (id, build) => {
-    const modules = reached(id, one => build.getModuleInfo(one)?.importedIds ?? [])
-    return modules.some(one => heavy.some(library => library.test(one))) ? null : name
+/** Runs in the document's head, before anything else of the app. */
+function fetchAddressed() {
+  const [path] = location.hash.slice(1).split('?')
+  function preload(file: string) {
+    const link = document.createElement('link')
+    const isStyle = file.endsWith('.css')
+    link.rel = !isStyle && link.relList.supports('modulepreload') ? 'modulepreload' : 'preload'
+    link.as = isStyle ? 'style' : 'script'
+    link.crossOrigin = ''
+    link.href = file
+    document.head.append(link)
   }
+  if (path)
+    fetch(`ahead${path}.json`)
+      .then(reply => reply.json())
+      .then(({ files }) => files.forEach(preload))
+      .catch(() => {})
+}
 
-/**
- * What many pages use comes in two files, once: alone, each small part would cost a request of its own. What draws
- * with Vant's parts or shows markup stays apart, since icons and sanitiser are too heavy for the pages that need neither.
- */
+let joined: Map<string, string> | undefined
+
+/** One file for the start, one for the parts of Vant that many pages draw with, and for the rest as `joinCode` finds best. */
 export const chunks: Rolldown.CodeSplittingGroup[] = [
-  { name: 'start', tags: ['$initial'], priority: 2 },
+  { name: 'start', tags: ['$initial'], priority: 3 },
+  { name: 'vant', test: ofVant, minShareCount: 8, priority: 2 },
   {
-    name: unlessWith([ofVant, ofSanitiser], 'kit'),
-    debugName: 'kit',
-    test: shared,
-    minShareCount: 6,
-    priority: 1,
-  },
-  {
-    name: unlessWith([ofSanitiser], 'vant'),
-    debugName: 'vant',
-    test: id => ofVant.test(id) || shared.test(id),
-    minShareCount: 8,
+    debugName: 'joined',
+    name(id, build) {
+      joined ??= joinCode(build)
+      return joined.get(id) ?? null
+    },
   },
 ]
-
-/** All that can be reached from `first`, the nearest first. */
-function reached<T>(first: T, from: (one: T) => readonly T[]) {
-  const found = new Set([first])
-  for (const one of found) for (const other of from(one)) found.add(other)
-  return [...found]
-}
 
 const filesOf = (chunk?: Rolldown.OutputChunk) =>
   !chunk || chunk.isEntry || chunk.name === 'start'

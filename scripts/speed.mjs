@@ -52,13 +52,21 @@ async function usePhotos(page) {
 
 const mallHome = () => start(customers[0], '/pages/index/main', '.widget[data-kind="cube"] img')
 
+/** Pages that people open by their address, and what each shows first. */
+const starts = {
+  "shop's home": () => start(shopkeeper, '/pages/index/workbench', '.home .card h2'),
+  "mall's home": mallHome,
+  restaurant: () => start(customers[0], '/packagesB/diningroom-take/main?id=301', '.restaurant .head'),
+  'goods page': () => start(customers[0], '/packagesC/conversionDetail/main?id=501', '.page .price'),
+}
+
 const measurements = {
   async start() {
-    const shopHome = () => start(shopkeeper, '/pages/index/workbench', '.home .card h2')
-    const [shop, mall] = await inTurns(rounds.starts, [shopHome, mallHome], home => home())
-    const medians = starts => ms(['paint', 'content'].map(moment => median(starts.map(one => one[moment]))))
-    print("shop's home: first paint / content", medians(shop))
-    print("mall's home: first paint / content", medians(mall))
+    const times = await inTurns(rounds.starts, Object.values(starts), open => open())
+    for (const [nth, name] of Object.keys(starts).entries()) {
+      const medians = ['paint', 'content'].map(moment => median(times[nth].map(one => one[moment])))
+      print(`${name}: first paint / content`, ms(medians))
+    }
   },
 
   async widgets() {

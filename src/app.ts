@@ -1,5 +1,6 @@
 import { createApp } from 'vue'
 import { connectSession, Failed } from './backend/reply'
+import PageSkeleton from './components/PageSkeleton.vue'
 import SignInGate from './components/SignInGate.vue'
 import { openPage, PageHost, registerPages, stack } from './host'
 import { reopenPage } from './host/leftOpen'
@@ -15,7 +16,7 @@ export function createOrvessa(address: string) {
   if (!reopenPage() && address) openPage(address)
   if (!stack.value.length) openPage(pages[0]?.path ?? '')
 
-  const app = createApp(PageHost, { gate: SignInGate })
+  const app = createApp(PageHost, { gate: SignInGate, placeholder: PageSkeleton })
   app.config.errorHandler = problem => {
     if (!isKnown(problem)) console.error(problem)
   }

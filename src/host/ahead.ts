@@ -3,8 +3,11 @@ import { isNative } from '@/platform/system'
 import { type Page, type PageRow, topPage } from './stack'
 import { loadedView, loadView } from './views'
 
-/** Written by the build: the files of each page, and the pages that its code names. */
-type Ahead = Record<string, { files: string[]; next: string[] }>
+/** Written by the build for each page: its files, and the pages that its code names. */
+interface Ahead {
+  files: string[]
+  next: string[]
+}
 
 /** A page's own code, calls and pictures come first: prefetching waits until none has arrived for this long. */
 const lull = 1000
@@ -13,29 +16,27 @@ const mostPages = 16
 
 /** Loads the pages that are one tap away from the shown one, one at a time and only while the app is idle. */
 export function fetchAhead(rows: PageRow[]) {
-  let ahead: Ahead | undefined
-
-  const filesOf = ({ path }: PageRow) => ahead?.[path]?.files ?? []
-
   /** Most files are shared, and asking for one again may cost a round trip. */
-  function missing(row: PageRow) {
-    const loaded = new Set(rows.filter(loadedView).flatMap(filesOf))
-    return filesOf(row).filter(file => !loaded.has(file))
+  const loaded = new Set<string>()
+
+  async function fetchFiles({ files }: Ahead) {
+    await Promise.all(files.filter(file => !loaded.has(file)).map(quietly))
+    for (const file of files) loaded.add(file)
   }
 
   async function follow(page: Page) {
     await networkIdle()
     if (topPage.value !== page) return
-    const known: Ahead = ahead ?? (await (await quietly('ahead.json')).json())
-    ahead = known
-    const named = known[page.row.path]?.next.flatMap(path => rows.find(row => row.path === path) ?? []) ?? []
+    const { files, next } = await read(page.row)
+    for (const file of files) loaded.add(file)
+    const named = next.flatMap(path => rows.find(row => row.path === path) ?? [])
     const tabs = rows.filter(row => row.tab && page.row.tab)
     for (const row of [...tabs, ...named].slice(0, mostPages)) {
       await idle()
       if (topPage.value !== page) return
       if (loadedView(row)) continue
       // Many browsers never repeat an import that has failed, so the files first have to be in its cache.
-      if (!isNative) await Promise.all(missing(row).map(quietly))
+      if (!isNative) await fetchFiles(await read(row))
       await loadView(row)
     }
   }
@@ -43,6 +44,8 @@ export function fetchAhead(rows: PageRow[]) {
   // What could not be fetched ahead is fetched at the tap, and says there what went wrong.
   watch(topPage, page => page && follow(page).catch(() => {}), { immediate: true })
 }
+
+const read = async ({ path }: PageRow): Promise<Ahead> => (await quietly(`ahead${path}.json`)).json()
 
 async function quietly(file: string) {
   const reply = await fetch(file, { priority: 'low' })
