@@ -1,4 +1,4 @@
-import { afterSalesServiceList } from '@/backend/backOffice'
+import { afterSalesServiceList } from '@/backend/officeAtStart'
 import { removeTabBadge, setTabBadge } from '@/host'
 import { asUser } from './asUser'
 import { commit, getters } from './store'

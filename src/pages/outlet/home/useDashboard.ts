@@ -1,3 +1,4 @@
+import { unreadMsg } from '@/backend/mallAtStart'
 import {
   annualRewards,
   getImportantNotice,
@@ -5,8 +6,7 @@ import {
   getOrderNum,
   selectMarketingSupport,
   selectSubsidyApplication,
-} from '@/backend/backOffice'
-import { unreadMsg } from '@/backend/mallAtStart'
+} from '@/backend/officeAtStart'
 import { useLoaded } from '@/composables/useLoaded'
 import { asUser, getters } from '@/session'
 import { useMarket } from '../shared/useMarket'

@@ -1,4 +1,4 @@
-import { getMarket } from '@/backend/backOffice'
+import { getMarket } from '@/backend/officeAtStart'
 import { useLoaded } from '@/composables/useLoaded'
 import { asUser, getters } from '@/session'
 
