@@ -1,4 +1,4 @@
-import { toast } from '@/host'
+import { warn } from '@/host'
 import { smallerPicture } from '@/platform/smallerPicture'
 import { serverRoot } from '@/settings'
 import { isSuccess } from './reply'
@@ -33,7 +33,8 @@ export function storePicture(file: File, { use = 'photo', signal }: PictureOptio
     if (signal?.aborted) throw new Error('given up')
     const picture = await smallerPicture(file, longestSides[use])
     if (picture) return storeFile(picture)
-    toast('这个文件不是可以读取的图片，请换一张', { duration: 3000 })
+    // A field's own toast may follow, that the upload has failed.
+    warn('这个文件不是可以读取的图片，请换一张')
     throw new Unreadable()
   })
   before = stored.catch(() => {})

@@ -16,6 +16,9 @@ const smsCode = async (to = phone) => (await control<{ code: string }>('smsCode'
 test('avatar and nickname change, also when the answer is lost', async () => {
   const app = await openApp('/pages/personInfo/main', { phone })
   const { headImg } = getters.getUserInfo()
+  choosePictures('me.heic')
+  await app.tap('头像')
+  expect([app.has('不是可以读取的图片'), app.sent(update)]).toEqual([true, []])
   choosePictures('me.png')
   await app.tap('头像')
   expect(getters.getUserInfo().headImg).not.toBe(headImg)
