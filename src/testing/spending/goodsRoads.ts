@@ -3,41 +3,22 @@ import { anOrder, aPayment, countRefunds, customer, makeOrder, type Road } from 
 
 const payGoods = '/order/payPointOrder.json'
 
+const oneGoods = (name: string, page: string, ...steps: Road['steps']): Road => ({
+  name,
+  page,
+  steps: [...steps, '确认', '支付'],
+  calls: ['/order/createPointOrder.json', payGoods],
+  ...anOrder,
+})
+
 export const goodsRoads: Road[] = [
+  oneGoods('one goods', '/packagesC/conversionDetail/main?id=502', '立即购买'),
+  oneGoods('goods for points', '/packagesC/conversionDetail/main?id=546', '立即购买'),
+  oneGoods('a member’s gift', '/packagesD/mamberExchange/main', ['兑奖', 0], '立即购买'),
+  oneGoods('a prize', '/packagesG/lotteryExchange/main', ['兑奖', 0], '立即购买'),
   {
-    name: 'one goods',
-    page: '/packagesC/conversionDetail/main?id=502',
-    steps: ['立即购买', '确认', '支付'],
-    calls: ['/order/createPointOrder.json', payGoods],
-    ...anOrder,
-  },
-  {
-    name: 'goods for points',
-    page: '/packagesC/conversionDetail/main?id=546',
-    steps: ['立即购买', '确认', '支付'],
-    calls: ['/order/createPointOrder.json', payGoods],
-    ...anOrder,
-  },
-  {
-    name: 'a member’s gift',
-    page: '/packagesD/mamberExchange/main',
-    steps: [['兑奖', 0], '立即购买', '确认', '支付'],
-    calls: ['/order/createPointOrder.json', payGoods],
-    ...anOrder,
-  },
-  {
-    name: 'a prize',
-    page: '/packagesG/lotteryExchange/main',
-    steps: [['兑奖', 0], '立即购买', '确认', '支付'],
-    calls: ['/order/createPointOrder.json', payGoods],
-    ...anOrder,
-  },
-  {
-    name: 'a group buy',
-    page: '/packagesC/conversionDetail/main?id=621',
-    steps: ['开团', '确认', '支付'],
+    ...oneGoods('a group buy', '/packagesC/conversionDetail/main?id=621', '开团'),
     calls: ['/order/createGroupOrder.json', payGoods],
-    ...anOrder,
   },
   {
     name: 'a cart',

@@ -4,6 +4,7 @@ import { pressBack } from '@/host'
 import { openOverlays } from '@/platform/overlay'
 import { getters, isSignedIn, signedIn } from '@/session'
 import { resetStore } from '@/session/store'
+import { enterPassword } from '@/testing/enterPassword'
 import { openApp } from '@/testing/openApp'
 import { showPage } from '@/testing/showPage'
 
@@ -12,11 +13,7 @@ const forUsers = '/packagesD/phone/main'
 
 async function signIn(app: Awaited<ReturnType<typeof openApp>>, phone = '13800000021') {
   await app.tap('手机登录 / 注册')
-  await app.tap('密码登录')
-  await app.fill('请输入手机号', phone)
-  await app.fill('请输入密码', 'orvessa')
-  await app.tap('我已阅读并同意')
-  await app.tap('登录')
+  await enterPassword(app, phone)
   await app.pass(1500)
 }
 

@@ -4,6 +4,8 @@ import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { store, stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
+import { alterReplies } from '@/testing/alterReplies'
+import { enterPassword } from '@/testing/enterPassword'
 import { openApp } from '@/testing/openApp'
 import { codes } from '../../../../sandbox/subjects/common/people/accounts'
 
@@ -42,11 +44,7 @@ test('an SMS code signs in, once the agreement is accepted, and the home tab fol
 
 test('a wrong password leaves everything as typed, and only its digest is sent', async () => {
   const app = await openApp(signInPage, { phone: null })
-  await app.tap('密码登录')
-  await app.fill('请输入手机号', phone)
-  await app.fill('请输入密码', 'wrong')
-  await app.tap('我已阅读并同意')
-  await app.tap('登录')
+  await enterPassword(app, phone, 'wrong')
   expect(app.text()).toContain('账号或密码错误')
   expect(notices.loading).toBeUndefined()
   expect(app.sent('/user/login.json')[0]?.pwd).toMatch(/^[0-9a-f]{16}$/)
@@ -59,16 +57,8 @@ test('a wrong password leaves everything as typed, and only its digest is sent',
 
 test('a server that sends its states as text signs in too', async () => {
   const app = await openApp(signInPage, { phone: null })
-  const ask = fetch
-  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-    const { state, ...reply } = await (await ask(...request)).json()
-    return Response.json({ ...reply, state: String(state) })
-  })
-  await app.tap('密码登录')
-  await app.fill('请输入手机号', phone)
-  await app.fill('请输入密码', 'orvessa')
-  await app.tap('我已阅读并同意')
-  await app.tap('登录')
+  alterReplies('"state":200', '"state":"200"')
+  await enterPassword(app, phone)
   expect(getters.getUserInfo().phone).toBe(phone)
 })
 
@@ -115,11 +105,7 @@ describe('after a session has expired in a form', () => {
     await app.tap('确认')
     expect(document.querySelectorAll('[role=dialog]')).toHaveLength(1)
     await app.tap('确定')
-    await app.tap('密码登录')
-    await app.fill('请输入手机号', next)
-    await app.fill('请输入密码', 'orvessa')
-    await app.tap('我已阅读并同意')
-    await app.tap('登录')
+    await enterPassword(app, next)
     await app.pass(1500)
     return app
   }
