@@ -1,8 +1,10 @@
 import { selfUserInfo } from '@/backend/mallAtStart'
+import type { Id } from '@/backend/records/basics'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
 import { appEvent } from '@/host'
 import { forget, store, stored } from '@/platform/storage'
+import { isSameId } from '@/utils/ids'
 import { showAfterSaleCount } from './afterSaleCount'
 import { asUser } from './asUser'
 import { commit, forgetTraces, getters } from './store'
@@ -15,8 +17,8 @@ const expiredUser = 'expiredUser'
 
 /** Keeps who has just signed in, by whichever road. Another user finds nothing of one whose session has expired. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
-  const before = stored(expiredUser)
-  if (before && String(before) !== String(id)) forgetTraces()
+  const before = stored<Id>(expiredUser)
+  if (before && !isSameId(before, id)) forgetTraces()
   forget(expiredUser)
   commit('setToken', token)
   commit('setSelfUserInfo', user)

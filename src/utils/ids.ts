@@ -1,5 +1,4 @@
-/** As a record has it, or as text from an address. Some have more digits than a number can hold. */
-type Id = number | string
+import type { Id } from '@/backend/records/basics'
 
 export const isSameId = (one?: Id, other?: Id) => String(one) === String(other)
 

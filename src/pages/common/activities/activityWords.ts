@@ -1,5 +1,6 @@
 import type { ActivityRow } from '@/backend/records/common/activities'
 import type { StatusLook, Tone } from '@/components/Status.vue'
+import { percentOf } from '@/utils/percentOf'
 
 const tones: Record<string, Tone> = { 进行中: 'good', 未开始: 'closed', 暂停中: 'closed', 已结束: 'closed' }
 
@@ -12,5 +13,4 @@ export const placeOf = ({ province, city, country, addr }: Omit<ActivityRow, 'ac
   [province, city, country, addr].join('')
 
 /** The share of its places that are taken, in percent. One without a limit has no share. */
-export const placesTaken = ({ actualNumber = 0, number }: ActivityRow) =>
-  number ? Math.min(100, (actualNumber / number) * 100) : 0
+export const placesTaken = ({ actualNumber = 0, number }: ActivityRow) => percentOf(actualNumber, number)

@@ -1,7 +1,8 @@
+import type { Id } from '@/backend/records/basics'
 import type { GoodsAttribute, SkuInfo } from '@/backend/records/common/goods'
 import { inOrder } from '@/utils/ids'
 
-const pathOf = (ids: (number | string)[]) => inOrder(ids).join()
+const pathOf = (ids: Id[]) => inOrder(ids).join()
 
 /** The values that a variant's `attrPath` names. */
 export const valuesIn = (path = '', attributes: GoodsAttribute[] = []) =>

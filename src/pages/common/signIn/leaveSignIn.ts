@@ -1,5 +1,6 @@
 import { goBack, openPage, retryPage, stack, switchTab, topPage } from '@/host'
 import { getters, signedIn } from '@/session'
+import { isSameId } from '@/utils/ids'
 
 /** Opens the phone sign-in without the landing page before it; it returns to the page that asks. */
 export const openPhoneSignIn = () => openPage('/pages/login/account', undefined, { isAskedFor: true })
@@ -12,7 +13,7 @@ export const stepsToAskingPage = () =>
 
 /** The same for the page on which the session has expired; 0 where somebody else has signed in. */
 function stepsToOwnPage() {
-  const isOwn = (user: unknown) => user === '' || String(user) === String(getters.getUserId())
+  const isOwn = (user: unknown) => user === '' || isSameId(String(user), getters.getUserId())
   return stepsTo(stack.value.findIndex(({ given }) => isOwn(given.expiredUser)))
 }
 

@@ -2,8 +2,9 @@
 
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo, GoodsRecord, SkuInfo } from '@/backend/records/common/goods'
-import { goodsKinds, goodsStatus, goodsTypes } from '@/backend/records/common/goodsCodes'
+import { goodsTypes } from '@/backend/records/common/goodsCodes'
 import type { PriceFigures } from '@/backend/records/mall/goods'
+import { isPosted } from '@/pages/common/goods/goodsRecord'
 import type { PriceWords } from '@/pages/common/goods/PointsPrice.vue'
 
 /** With the moment from which its countdowns run. */
@@ -12,12 +13,6 @@ export type ReadGoods = GoodsInfo & { readAt: number }
 export type Gift = { memberGoodsId: Id } | { winningId: Id }
 
 const { usual, forMembers, bundled } = goodsTypes
-
-export const isOffShelf = ({ status }: GoodsRecord) =>
-  status === goodsStatus.offSale || status === goodsStatus.unlisted
-
-export const isPosted = ({ goodsKind, emsType = '' }: GoodsRecord) =>
-  goodsKind === goodsKinds.sent && emsType.includes('1')
 
 const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 
