@@ -48,7 +48,7 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
 
 /**
  * The client of the shop back office. A call resolves only when the server did what was asked: anything else is
- * told to the user here, and thrown as `Refused` or `NoAnswer`.
+ * told to the user here, and thrown as a `Failed`.
  */
 async function request<T>(asked: ActionRequest): Promise<ApiReply<T>> {
   const reply = await exchange(asked)

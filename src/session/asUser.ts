@@ -1,7 +1,7 @@
 import { type ApiReply, dataOf } from '@/backend/reply'
 import { getters } from './store'
 
-/** Makes a call with the user's token and returns its `data`; throws `Refused` or `NoAnswer` where it failed. */
+/** Makes a call with the user's token and returns its `data`, or throws a `Failed`. */
 export function asUser<Params extends [params?: object], Data>(
   call: (...params: Params) => Promise<Partial<ApiReply<Data>>>,
   ...params: NoInfer<Params>
