@@ -85,7 +85,7 @@ export interface Watcher {
   signal: AbortSignal
 }
 
-/** The server turns the web view away, and the phone's own transport could not hold the file. */
+/** The server takes no uploads from the web view, and the phone's own transport has no memory for so large a file. */
 export class TooLarge extends Error {}
 const mostInMemory = 50_000_000
 

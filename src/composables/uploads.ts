@@ -16,7 +16,7 @@ export function createUploads() {
 
   const leaveOut = (thing: object) => unstored.delete(thing)
 
-  /** Resolves when the running uploads have ended: true if all were stored. Undefined where nothing is unstored. */
+  /** Resolves when the running uploads have ended: true if all were stored. Undefined where all are stored already. */
   const pending = () =>
     unstored.size
       ? Promise.allSettled(unstored.values()).then(endings =>

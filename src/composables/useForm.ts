@@ -1,6 +1,7 @@
 import type { FieldType } from 'vant'
 import { reactive } from 'vue'
 import { toast, usePage } from '@/host'
+import { assign } from '@/utils/assign'
 import { provideUploads } from './uploads'
 import { useAction } from './useAction'
 import { useTimers } from './useTimers'
@@ -47,11 +48,10 @@ export function useForm<Values extends object, Result, Found = never>(
   const values = reactive(options.values) as Values
   const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
 
-  // One that stays lies over its page, which opens again without it.
+  // A form that stays after it was sent lies in a sheet, which is closed when its page opens again.
   if (leaveAfter !== false) {
     const name = Object.keys(values).join()
-    for (const [key, value] of Object.entries(Object(page.given.forms)[name] ?? {}))
-      Reflect.set(values, key, value)
+    assign(values, Object(page.given.forms)[name])
     page.forms[name] = values
   }
 

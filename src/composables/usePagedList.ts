@@ -14,7 +14,10 @@ export interface ListOptions<Row, Ask> {
   size?: number
   /** Rows with the same key are one row; by default the `id`. Rows without one are never the same. */
   key?: (row: Row) => unknown
-  /** Whether this was the last page; by default a short page is, or the one that reaches the total. One that repeats the page before it always is. */
+  /**
+   * Whether this was the last page; by default a short page is, or the one that reaches the total. One that repeats the
+   * page before it always is.
+   */
   ends?: (page: Page<Row>, rows: Row[]) => boolean
   /** For a server that chooses the page size: only a page without new rows ends the list. */
   untilEmpty?: boolean
@@ -47,7 +50,7 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
   let gone = 0
   /** The keys of rows that still show, although the server's total no longer counts them. */
   const strays = new Set<unknown>()
-  /** As it came, since a server that knows no pages answers the same again. */
+  /** The rows of the last page as text, since a server that knows no pages answers the same again. */
   let lastPage = ''
   let latest = 0
 
@@ -83,14 +86,15 @@ export function usePagedList<Row, Ask = void>(options: ListOptions<Row, Ask>) {
 
   function use(number: number, page: Page<Row>, anew: boolean) {
     if (anew) strays.clear()
-    const before = anew ? 0 : rows.value.length
+    const isFurther = !anew && number > pages
     const text = JSON.stringify(page.rows)
-    const isRepeated = !anew && number > pages && text === lastPage
+    const isRepeated = isFurther && text === lastPage
     lastPage = text
-    const all = anew ? page.rows : isRepeated ? rows.value : [...rows.value, ...page.rows]
+    const before = anew ? [] : rows.value
+    const all = isRepeated ? before : [...before, ...page.rows]
     rows.value = [...new Map(all.map(row => [key(row), row])).values()]
     total.value = page.total
-    const isExhausted = !page.rows.length || (number > pages && !anew && rows.value.length === before)
+    const isExhausted = !page.rows.length || (isFurther && rows.value.length === before.length)
     ended.value = isRepeated || (untilEmpty ? isExhausted : ends(page, rows.value))
     known.value = true
     pages = number

@@ -3,27 +3,27 @@ import { openOverlays } from '@/platform/overlay'
 import { pressBack } from './back'
 
 /** Vant's rows and choices, which answer a tap and no key. */
-const deaf = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio']
+const tappedOnly = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio']
   .map(role => `[role="${role}"]:not(button)`)
   .join()
 
 function press(key: KeyboardEvent) {
   const { target } = key
-  if (!(target instanceof HTMLElement) || !target.matches(deaf)) return
+  if (!(target instanceof HTMLElement) || !target.matches(tappedOnly)) return
   key.preventDefault()
   if (!key.repeat) target.click()
 }
 
 const stops = 'a[href], button, input, textarea, select, summary, [tabindex], [contenteditable="true"]'
 /** Of a wheel's rows, Tab stops at the chosen one. */
-const passed = ':disabled, .van-picker-column__item:not(.van-picker-column__item--selected)'
+const skipped = ':disabled, .van-picker-column__item:not(.van-picker-column__item--selected)'
 
 /** Moves the focus within the popup on top, from its end to its beginning. */
 function tabThroughPopup(key: KeyboardEvent) {
   const popup = topPopup()
   if (!popup) return
   const reachable = [...popup.querySelectorAll<HTMLElement>(stops)].filter(
-    stop => stop.tabIndex >= 0 && !stop.matches(passed) && stop.getClientRects().length,
+    stop => stop.tabIndex >= 0 && !stop.matches(skipped) && stop.getClientRects().length,
   )
   const at = reachable.findIndex(stop => stop.matches(':focus'))
   const next = key.shiftKey ? Math.max(at, 0) - 1 : (at + 1) % reachable.length

@@ -18,7 +18,7 @@ function followChooser(isOpen: boolean) {
 }
 watch(choosing, followChooser, { flush: 'sync' })
 
-/** Opens the page that the app was ended on, if it was. Its forms find in `given` what they held. */
+/** Opens the page over which the phone has ended the app, if it has. Its forms find what was written in `given`. */
 export function reopenPage() {
   const left = stored<LeftOpen>(key)
   if (!left) return false

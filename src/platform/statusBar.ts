@@ -3,7 +3,7 @@ import { inject, onBeforeUnmount, ref, watch } from 'vue'
 import { inSight } from './overlay'
 import { barHeights, isNative } from './system'
 
-/** How many dark things lie under the status bar. */
+/** How many components in sight are dark at the top. */
 const dark = ref(0)
 
 watch(

@@ -25,15 +25,19 @@ export interface Wording {
 /** What has become of a held coupon that can't be used any more, by its `status`. */
 export const spentWords: Record<number, string> = { 2: '已使用', 3: '已过期', 4: '已使用' }
 
-/** Where a coupon of each type counts, while no flag says more, and whether it takes off a share, not an amount. */
-const kinds: Record<CouponType, { place: string; isRate?: boolean }> = {
-  [couponTypes.amountOff]: { place: '餐饮' },
-  [couponTypes.rate]: { place: '餐饮', isRate: true },
-  [couponTypes.parking]: { place: '停车' },
+interface Kind {
+  /** Where the coupon counts, while no flag says more. */
+  place: string
+  /** It takes off a share, not an amount. */
+  isRate?: boolean
 }
 
 /** The server may know more types than the app. */
-const kindOf = (type: number) => new Map(Object.entries(kinds)).get(String(type))
+const kinds: Record<number, Kind | undefined> = {
+  [couponTypes.amountOff]: { place: '餐饮' },
+  [couponTypes.rate]: { place: '餐饮', isRate: true },
+  [couponTypes.parking]: { place: '停车' },
+} satisfies Record<CouponType, Kind>
 
 type Held = Omit<Voucher, 'id'>
 type Offered = Pick<VoucherOffer, 'type'> & Partial<VoucherOffer>
@@ -63,7 +67,7 @@ const asOffer = (held: Held): Offered => ({
 
 function placesOf({ type, rang1, rang2, rang3, rang4 }: Offered) {
   if (type === couponTypes.parking) return ['停车']
-  const flags = kindOf(type) ? [rang1, rang2, rang3, rang4] : []
+  const flags = kinds[type] ? [rang1, rang2, rang3, rang4] : []
   return places.filter((_, nth) => Number(flags[nth]) === 1)
 }
 
@@ -81,7 +85,7 @@ const scopes = {
     const hasAllFlags = [rang2, rang3, rang4].some(flag => flag !== undefined)
     const named = hasAllFlags && type !== couponTypes.parking && namedPlaces(offer)
     if (named) return named
-    const { place = '' } = kindOf(type) ?? {}
+    const { place = '' } = kinds[type] ?? {}
     return place && Number(rang1) === 1 ? `${place}|商城` : place
   },
 }
@@ -91,7 +95,7 @@ export function couponWords(coupon: Held | Offered, wording: Wording = {}) {
   const { scope = 'flags', ranges, threshold = least => `满${least}可用`, until = '-' } = wording
   const offer = 'vType' in coupon ? asOffer(coupon) : coupon
   const { type, minusMoney = 0, targetMoney = 0, startTime, endTime } = offer
-  const kind = kindOf(type)
+  const kind = kinds[type]
   const isRate = Boolean(kind?.isRate)
   const ifKnown = (words: string) => (kind ? words : '')
   return {

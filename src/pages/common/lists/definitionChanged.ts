@@ -11,7 +11,7 @@ export function onRebuild(run: () => unknown) {
 }
 
 /** Has a page of widgets built anew. */
-export const rebuild = (page: Page | undefined) => rebuilt.emit(page)
+const rebuild = (page: Page | undefined) => rebuilt.emit(page)
 
 export const isOutdated = (problem: unknown) => problem instanceof Refused && problem.state === 400
 

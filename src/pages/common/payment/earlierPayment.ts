@@ -20,7 +20,7 @@ export async function recallPayment(payable: Payable) {
   await tellEarlierPaid(earlier)
 }
 
-/** The same for a page that sells with an order for each sale: tells of any earlier one. */
+/** The same for a page on which each purchase is an order of its own: tells of all earlier ones. */
 export async function recallPayments(kind: string, payableOf: (orderId: string) => Payable) {
   for (const { target } of doubtsOf('payment')) {
     const [itsKind, orderId] = target.split(':')

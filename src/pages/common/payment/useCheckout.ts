@@ -91,5 +91,17 @@ export function useCheckout(settings: CheckoutSettings) {
     return wallet.load()
   })
 
-  return { settings, wallet, coupons, switches, figures, pay, busy, spent, leave, popup }
+  return {
+    settings,
+    sign: settings.sign ?? '¥',
+    wallet,
+    coupons,
+    switches,
+    figures,
+    pay,
+    busy,
+    spent,
+    leave,
+    popup,
+  }
 }

@@ -6,7 +6,7 @@ import { isSameId } from '@/utils/ids'
 
 export type Giving = ReturnType<typeof useGiving>
 
-/** What is left also falls by a colleague's gift; how many the first customer has been given tells this one apart. */
+/** A colleague's gift lowers what is left too, so the gifts to the first customer are counted. */
 async function countGifts(giver: Giver, target: string) {
   const [vId, phone] = target.split(' ')
   const { voucherList = [] } = await asUser(getMyGiveVoucherRecord, { ...giver, phone })

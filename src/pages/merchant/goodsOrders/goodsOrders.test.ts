@@ -28,6 +28,11 @@ async function listWith(order: Values = {}) {
   return app
 }
 
+async function enterParcel(app: Pick<App, 'tap' | 'fill'>) {
+  await app.tap('实物发货')
+  await app.fill('请输入快递单号', 'YC1')
+}
+
 const orderNumbers = (app: Pick<App, 'text'>) => app.text().match(/(?<=订单号：)[A-Z]+\d+/g) ?? []
 
 test.each([
@@ -70,8 +75,7 @@ test('no paid order is skipped after one of them was shipped', async () => {
       return made
     },
   })
-  await app.tap('实物发货')
-  await app.fill('请输入快递单号', 'YC1')
+  await enterParcel(app)
   await app.tap('确认')
   await app.reachBottom()
   await app.reachBottom()
@@ -114,8 +118,7 @@ test('codes are sent with the stored address of their one picture', async () => 
 
 test('a shipment that a colleague has made is refused with the reason, and the row follows', async () => {
   const app = await listWith()
-  await app.tap('实物发货')
-  await app.fill('请输入快递单号', 'YC1')
+  await enterParcel(app)
   await app.control('stepOrder', { id: app.made.id, step: 'ship' })
   await app.tap('确认')
   expect(app.text()).toContain('订单不是待发货状态')
@@ -249,13 +252,11 @@ test('an order is verified only when it was not opened from a list, and once', a
 test('a shipment in doubt is looked up before it goes again, also from a new sheet', async () => {
   const app = await listWith()
   await app.control('nextCall', { path: shipping, slow: 30_000 })
-  await app.tap('实物发货')
-  await app.fill('请输入快递单号', 'YC1')
+  await enterParcel(app)
   await app.tap('确认')
   await app.pass(26_000)
   await app.back()
-  await app.tap('实物发货')
-  await app.fill('请输入快递单号', 'YC1')
+  await enterParcel(app)
   await app.pass(5000)
   await app.tap('确认')
   expect([app.has('发货成功'), app.sent(shipping).length]).toEqual([true, 1])

@@ -33,7 +33,7 @@ const outboundCard = (record: OutboundRecord): RecordCard => ({
   },
 })
 
-/** What both lists can be narrowed to, in these words for stock-out too. */
+/** The filters of both lists; stock-out has the same words. */
 export const statusFilters = [
   { text: '全部', status: '' },
   { text: '待入库', status: '1' },
