@@ -1,3 +1,4 @@
+import { goodsKinds } from '../../../../src/backend/records/common/goodsCodes'
 import { now, number, part, refuse, sum, yuan } from '../../../core'
 import { picture } from '../../../picture'
 import { dealWares } from '../../activities/deals/dealWares'
@@ -5,7 +6,7 @@ import { type Sku, skuIn, variantsOf } from '../../common/goods/variants'
 import { orders } from '../../common/orders/ledger'
 import type { Wish } from '../../common/orders/making'
 import { type Item, isClosed } from '../../common/orders/record'
-import { goodsKinds, wareRows } from './wares'
+import { wareRows } from './wares'
 
 /** The goods of the mall's suppliers. */
 export const wares = part(() =>
@@ -52,7 +53,7 @@ export function wareLine({ goodsId, skuId, stock }: Wish): Item {
     price: sku.price,
     stock,
     service: ware.service ? 'open' : undefined,
-    isCode: ware.goodsKind === goodsKinds.code,
+    isCode: ware.goodsKind === goodsKinds.neither,
   }
 }
 

@@ -1,5 +1,5 @@
 import { favouriteTypes } from '../../../../src/backend/records/common/favourites'
-import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
+import { goodsKinds, goodsStatus, goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { sum, text, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { type Sku, skuIn } from '../../common/goods/variants'
@@ -13,7 +13,6 @@ import { averageOf, reviewsOf } from '../reviews/reviews'
 import { discountEndOf, toldPrice, unitsSold, type Ware, wares } from './goods'
 import { isPostFree } from './goodsRows'
 import { posterOf } from './posters'
-import { goodsKinds } from './wares'
 
 function priceTag(ware: Ware, sku: Sku) {
   const { off } = reductionOn(ware, sku)
@@ -70,7 +69,7 @@ knowsGoods((id, call) => {
       jifen: point,
       stock: sum(skuList, ({ stock }) => stock),
       sellCount: unitsSold(id),
-      status: ware.offSale ? 2 : 1,
+      status: ware.offSale ? goodsStatus.offSale : goodsStatus.onSale,
       goodsType,
       endTimeStamp: isDiscounted ? Math.floor(discountEndOf(ware) / 1000) : null,
       goodsLables: isDiscounted ? '限时折扣|正品保障' : '正品保障',

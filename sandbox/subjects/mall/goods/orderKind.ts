@@ -1,4 +1,6 @@
 /** Goods that a customer buys from one of the mall's suppliers. */
+
+import { goodsKinds } from '../../../../src/backend/records/common/goodsCodes'
 import { orderStatus } from '../../../../src/backend/records/common/orderCodes'
 import { fen, number, refuse, sum } from '../../../core'
 import { mallIds, sellerOf, shopOf, shopsOfMall, shopTypes, staffOf } from '../../common/malls/shops'
@@ -11,7 +13,6 @@ import { firstReceiver } from '../../common/people/addressBook'
 import { homeOf } from '../../common/people/passersBy'
 import { beforePaying } from '../checkout/means'
 import { findWare, saving, wareLine, wares } from './goods'
-import { goodsKinds } from './wares'
 
 const { unpaid, paid, shipped, done, verified, cancelled, refunding, refunded } = orderStatus
 

@@ -1,4 +1,6 @@
 /** What a customer needs to recommend goods: their poster, and a code that names who recommends them. */
+
+import { goodsKinds } from '../../../../src/backend/records/common/goodsCodes'
 import { codeAddress, webAddress } from '../../../codes'
 import { type Handlers, number, refuse, type Served } from '../../../core'
 import { drawArt } from '../../../picture'
@@ -7,13 +9,12 @@ import { goodsInfo } from '../../common/goods/sources'
 import { shopOf } from '../../common/malls/shops'
 import { signedIn } from '../../common/people/accounts'
 import { type Ware, wares } from './goods'
-import { goodsKinds } from './wares'
 
 const folder = '/oss/static/posters/'
 
 /** Nobody has made one for what is sent as a code. */
 export const posterOf = ({ id, goodsKind }: Ware) =>
-  goodsKind === goodsKinds.code ? undefined : `${folder}${id}.png`
+  goodsKind === goodsKinds.neither ? undefined : `${folder}${id}.png`
 
 const words = (text: string, x: number, y: number, size: number, fill: string) =>
   `<text x="${x}" y="${y}" font-size="${size}" font-family="sans-serif" fill="${fill}">${text}</text>`

@@ -1,7 +1,5 @@
+import { goodsKinds } from '../../../../src/backend/records/common/goodsCodes'
 import type { Variants } from '../../common/goods/variants'
-
-/** How goods reach the buyer: posted or picked up, taken at the shop, or sent as a code. */
-export const goodsKinds = { posted: 1, atShop: 2, code: 3 }
 
 /** One row for each goods of the mall's suppliers; prices are yuan. */
 export interface WareRow {
@@ -79,7 +77,7 @@ const shelves: Record<number, Row[]> = {
       '山岚电子礼品卡',
       '付款后发放兑换码',
       100,
-      { goodsKind: goodsKinds.code, emsType: '3' },
+      { goodsKind: goodsKinds.neither, emsType: '3' },
     ],
     [508, 'fallen-leaf', '去年的秋茶', '已售完，来年再见', 60, { offSale: true }],
   ],

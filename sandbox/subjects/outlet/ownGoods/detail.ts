@@ -1,4 +1,4 @@
-import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
+import { goodsKinds, goodsStatus, goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
 import { refuse, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { signedIn } from '../../common/people/accounts'
@@ -29,10 +29,9 @@ knowsGoods((id, call) => {
       headImgUrl: headImgList[0],
       price: skuList[0]?.price,
       priceDraw: skuList[0]?.underlinedPrice,
-      // Here "off the shelf" is 2, as on every goods page; the lists say 0.
-      status: isOnSale(goods) ? 1 : 2,
+      status: isOnSale(goods) ? goodsStatus.onSale : goodsStatus.offSale,
       goodsType: goodsTypes.usual,
-      goodsKind: 1,
+      goodsKind: goodsKinds.posted,
       containErrandExpenses: goods.containErrandExpenses ? '1' : '0',
       errandExpensesUpperLimit: yuan(goods.errandExpensesUpperLimit),
     },

@@ -1,4 +1,9 @@
-import { goodsTypes } from '../../../../src/backend/records/common/goodsCodes'
+import {
+  goodsKinds,
+  goodsReviews,
+  goodsStatus,
+  goodsTypes,
+} from '../../../../src/backend/records/common/goodsCodes'
 import { at, yuan } from '../../../core'
 import { knowsGoods } from '../../common/goods/sources'
 import { chain, discountOf, type Goods, goodsList, priceTag } from './catalogue'
@@ -9,10 +14,10 @@ const introduction = ({ name, headImgUrl }: Goods) => `<section style=""><h3>${n
 <img src="${headImgUrl}" alt="">
 <p>建议避光、竖直存放于阴凉处；未成年人请勿饮酒。</p></section>`
 
-/** 1 shows the price of goods sold as usual, 3 that of any other; 2 is off sale. */
+/** While they are on sale, only goods that are sold as usual show their price. */
 function statusOf(goods: Goods) {
-  if (goods.offSale) return 2
-  return discountOf(goods) || goods.groupId || !goods.price ? 3 : 1
+  if (goods.offSale) return goodsStatus.offSale
+  return discountOf(goods) || goods.groupId || !goods.price ? goodsStatus.unlisted : goodsStatus.onSale
 }
 
 knowsGoods(id => {
@@ -30,10 +35,10 @@ knowsGoods(id => {
       price,
       priceDraw,
       status: statusOf(goods),
-      reviewStatus: goods.offSale ? 2 : 1,
+      reviewStatus: goodsReviews.approved,
       goodsType: discount ? goodsTypes.discounted : goodsTypes.usual,
       endTimeStamp: discount && Math.floor(goods.discountEnd / 1000),
-      goodsKind: 1,
+      goodsKind: goodsKinds.posted,
       emsType: '1',
       goodsDesc: `${shelf.name}，总仓直发`,
       goodsLables: discount ? '限时折扣|破损包赔' : '整箱发货|破损包赔',

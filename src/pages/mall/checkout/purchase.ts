@@ -1,3 +1,4 @@
+import { goodsKinds } from '@/backend/records/common/goodsCodes'
 import type { CheckoutLine, CheckoutShop, GoodsListInfo } from '@/backend/records/mall/checkout'
 import type { Query } from '@/host'
 import { costOf, sumOf, unitCost } from '@/pages/common/payment/deductions'
@@ -10,9 +11,8 @@ const modes = [
   ['gift', ({ memberGoodsId, winningId }: Query) => memberGoodsId || winningId],
 ] as const
 
-const sent = 1
-const taken = 2
-const neither = 3
+/** `emsType` counts the ways of delivery by the same numbers. */
+const { posted, atShop, neither } = goodsKinds
 
 const allows = ({ emsType = '' }: CheckoutLine, way: number) => String(emsType).includes(String(way))
 
@@ -27,7 +27,7 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
   if (!firstShop || !first) return undefined
   const mode = modes.find(([, isAsked]) => isAsked(query))?.[0] ?? ('single' as const)
   const kinds = lines.map(({ goodsKind }) => Number(goodsKind))
-  const deciding = lines.findLast(line => allows(line, sent) || allows(line, taken))
+  const deciding = lines.findLast(line => allows(line, posted) || allows(line, atShop))
   const unitPrice = ({ price, groupPrice }: CheckoutLine) =>
     unitCost((mode === 'group' && groupPrice) || price)
   return {
@@ -37,10 +37,10 @@ export function purchaseOf(shops: GoodsListInfo, query: Query) {
     first,
     mode,
     query,
-    needsDelivery: kinds.includes(sent),
-    isTakenAtShop: kinds.includes(taken) && !kinds.includes(sent),
+    needsDelivery: kinds.includes(posted),
+    isTakenAtShop: kinds.includes(atShop) && !kinds.includes(posted),
     /** Until the server has said how they may be delivered. */
-    goesByPost: Boolean(deciding && allows(deciding, sent)),
+    goesByPost: Boolean(deciding && allows(deciding, posted)),
     takePlace: lines.findLast(line => Number(line.goodsKind) !== neither && Number(line.emsType) !== neither),
     spansShops:
       mode !== 'group' && mode !== 'meal' && shops.some(({ shopId }) => shopId !== firstShop.shopId),

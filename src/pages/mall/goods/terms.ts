@@ -2,9 +2,9 @@
 
 import type { Id } from '@/backend/records/basics'
 import type { GoodsInfo, GoodsRecord, SkuInfo } from '@/backend/records/common/goods'
-import { goodsTypes } from '@/backend/records/common/goodsCodes'
+import { goodsStatus, goodsTypes } from '@/backend/records/common/goodsCodes'
 import type { PriceFigures } from '@/backend/records/mall/goods'
-import { isPosted } from '@/pages/common/goods/goodsRecord'
+import { isPosted } from '@/pages/common/goods/isPosted'
 import type { PriceWords } from '@/pages/common/goods/PointsPrice.vue'
 
 /** With the moment from which its countdowns run. */
@@ -13,6 +13,9 @@ export type ReadGoods = GoodsInfo & { readAt: number }
 export type Gift = { memberGoodsId: Id } | { winningId: Id }
 
 const { usual, forMembers, bundled } = goodsTypes
+
+export const isOffShelf = ({ status }: GoodsRecord) =>
+  status === goodsStatus.offSale || status === goodsStatus.unlisted
 
 const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 

@@ -1,5 +1,6 @@
 import { computed, reactive, ref, watch } from 'vue'
 import type { GoodsInfo, SkuInfo } from '@/backend/records/common/goods'
+import { goodsKinds } from '@/backend/records/common/goodsCodes'
 import { onEnter, onPullDown } from '@/host'
 import { findVariant, firstChoice } from '@/pages/common/goods/variants'
 import { figuresOf, groupFiguresOf } from './terms'
@@ -7,15 +8,15 @@ import { figuresOf, groupFiguresOf } from './terms'
 /** What the variant sheet is opened for. */
 export type Purpose = 'select' | 'cart' | 'buy' | 'groupBuy' | 'sigleBuy'
 
-const withoutVariants = 3
-
 /** The variant and the quantity that the user has chosen. Each show of the page starts with the first values. */
 export function useChoice(info: () => GoodsInfo, groupRuns: () => boolean) {
   const purpose = ref<Purpose>()
   const picked = ref<number[]>()
   const quantity = ref(1)
 
-  const attributes = computed(() => (info().goods.goodsKind === withoutVariants ? undefined : info().keyList))
+  const attributes = computed(() =>
+    info().goods.goodsKind === goodsKinds.neither ? undefined : info().keyList,
+  )
   const ids = computed({
     get: () => picked.value ?? firstChoice(attributes.value),
     set: values => {
@@ -23,7 +24,7 @@ export function useChoice(info: () => GoodsInfo, groupRuns: () => boolean) {
     },
   })
   const variant = computed(() =>
-    info().goods.goodsKind === withoutVariants ? undefined : findVariant(info().skuList, ids.value),
+    info().goods.goodsKind === goodsKinds.neither ? undefined : findVariant(info().skuList, ids.value),
   )
   /** No variant has these values: the last one's prices stay in sight, but nothing can be bought. */
   const isMissing = computed(() => !variant.value && ids.value.length > 0)
