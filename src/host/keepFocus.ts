@@ -1,0 +1,15 @@
+import { nextTick, watch } from 'vue'
+import { returnFocus } from '@/platform/focus'
+
+/** Gives the focus back to what had it when the page ceased to listen, unless a dialog has it by then. */
+export function keepFocus(listens: () => boolean) {
+  let last: Element | null = null
+  watch(listens, async now => {
+    if (!now) {
+      last = document.activeElement
+      return
+    }
+    await nextTick()
+    if (!document.activeElement?.closest('[role="dialog"]')) returnFocus(last)
+  })
+}
