@@ -14,10 +14,10 @@ const introduction = ({ name, headImgUrl }: Goods) => `<section style=""><h3>${n
 <img src="${headImgUrl}" alt="">
 <p>建议避光、竖直存放于阴凉处；未成年人请勿饮酒。</p></section>`
 
-/** While they are on sale, only goods that are sold as usual show their price. */
+/** With `onSale`, the app shows the price only of goods that are sold as usual. */
 function statusOf(goods: Goods) {
   if (goods.offSale) return goodsStatus.offSale
-  return discountOf(goods) || goods.groupId || !goods.price ? goodsStatus.unlisted : goodsStatus.onSale
+  return discountOf(goods) || goods.groupId || !goods.price ? goodsStatus.other : goodsStatus.onSale
 }
 
 knowsGoods(id => {

@@ -7,10 +7,10 @@ export const goodsTypes = { usual: 1, forMembers: 2, discounted: 3, bundled: 4 }
 export const goodsSources = { mall: 1, dish: 2 }
 
 /**
- * `status`. The mall sells only what is on sale; an outlet can restock all but approved goods that are off sale. Lists of
- * a shop's own goods have 0 for off sale.
+ * `status`. The mall sells only what is on sale; an outlet can restock all but approved goods that are off sale. Lists
+ * of a shop's own goods have 0 for off sale.
  */
-export const goodsStatus = { onSale: 1, offSale: 2, unlisted: 3 }
+export const goodsStatus = { onSale: 1, offSale: 2, other: 3 }
 
 /** `reviewStatus`: how the chain's review of a shop's goods stands. */
 export const goodsReviews = { waiting: 1, approved: 2, rejected: 3 }

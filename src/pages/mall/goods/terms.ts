@@ -15,7 +15,7 @@ export type Gift = { memberGoodsId: Id } | { winningId: Id }
 const { usual, forMembers, bundled } = goodsTypes
 
 export const isOffShelf = ({ status }: GoodsRecord) =>
-  status === goodsStatus.offSale || status === goodsStatus.unlisted
+  status === goodsStatus.offSale || status === goodsStatus.other
 
 const pointsOf = ({ jifen }: GoodsRecord) => Math.trunc(Number(jifen)) || 0
 

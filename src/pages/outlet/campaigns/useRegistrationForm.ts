@@ -23,7 +23,7 @@ const isSaved = async ({ id, discountGoods }: Draft) =>
 const isMispriced = ({ directSalesFlag, promotion }: CampaignGoods) =>
   directSalesFlag === 2 && promotion && !(Number(promotion) > 0)
 
-/** A shop takes part in a campaign once. `timeRange` begins with the first day, and may be worded differently after it. */
+/** A shop takes part in a campaign once. `timeRange` begins with the first day; the rest may be worded anew. */
 async function newestLike({ timeRange }: Draft) {
   const { rows = [] } = await readRegistrations(1)
   return rows.find(row => row.timeRange?.slice(0, 10) === timeRange.slice(0, 10))?.id

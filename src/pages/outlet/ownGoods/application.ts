@@ -64,7 +64,7 @@ export const previewOf = ({ name, content, goodsLables, headImgList, skuList, st
     content,
     goodsDesc: '',
     goodsLables: goodsLables.join('|'),
-    status: goodsStatus.unlisted,
+    status: goodsStatus.other,
     goodsType: '1',
     price: skuList[0]?.price,
     priceDraw: skuList[0]?.underlinedPrice,

@@ -1,6 +1,6 @@
 import type { Editor } from '@tiptap/core'
 
-/** Gives a picture another address, or takes it out where there is none. It can't be undone, since the old address is dead. */
+/** Gives a picture another address, or takes it out where there is none. "Undo" skips it: the old address is dead. */
 export function movePicture({ state, view }: Editor, from: string, to?: string) {
   const { tr } = state
   state.doc.descendants(({ attrs, nodeSize }, place) => {
