@@ -69,6 +69,7 @@ export async function lookUpStored(spending: Spending) {
     if (!(await hasTurnedUp(spending, doubt)) || findDoubt(doubt.kind, doubt.target)?.clue !== doubt.clue)
       continue
     endDoubt(doubt.kind, doubt.target)
+    if (doubt.openPayment && !findDoubt('payment', doubt.openPayment)) continue
     const whereTo = doubt.isDone && spending.records ? `，结果请到${spending.records.name}查看` : ''
     await tellEarlierDone(whereTo, spending, doubt)
   }

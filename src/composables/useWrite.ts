@@ -38,7 +38,8 @@ export interface Write<Args extends unknown[], Result, Found> {
   done?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /**
    * What the user still waits for when a spending is done as asked: an order's payment, a draw's result. Where the app
-   * is closed meanwhile, or it returns false because its ending is not known, the next page tells of the spending.
+   * is closed meanwhile, the next page tells of the spending; also where this returns the key of a payment whose ending
+   * is not known, for as long as that is so.
    */
   sequel?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs when it is not done: the moment to show how things stand. */
@@ -203,11 +204,12 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   async function runSequel(result: Result | There, args: Args) {
     const target = targetOf(args)
     noteDoubt({ kind, target, isDone: true })
-    let isKnown = true
+    let openPayment: unknown
     try {
-      isKnown = (await write.sequel?.(result, ...args)) !== false
+      openPayment = await write.sequel?.(result, ...args)
     } finally {
-      if (isKnown) endDoubt(kind, target)
+      if (typeof openPayment === 'string') noteDoubt({ kind, target, isDone: true, openPayment })
+      else endDoubt(kind, target)
     }
   }
 

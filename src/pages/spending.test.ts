@@ -4,6 +4,7 @@ import { goodsRoads } from '@/testing/spending/goodsRoads'
 import { mealRoads } from '@/testing/spending/mealRoads'
 import { memberRoads } from '@/testing/spending/memberRoads'
 import { outingRoads } from '@/testing/spending/outingRoads'
+import type { Road } from '@/testing/spending/road'
 import { shopRoads } from '@/testing/spending/shopRoads'
 import { setOut } from '@/testing/spending/spender'
 import { catchUp } from '../../sandbox/core'
@@ -54,31 +55,45 @@ const paidFromBalance = [
   { ...ticket, steps: [...ticket.steps.slice(0, -1), '余额', '去支付'] },
 ]
 
+/** The network goes while the payment leaves, and is back when the user has read of it. */
+async function leaveUnknown(road: Road, arrives = true) {
+  const journey = await setOut(road)
+  const { app, walk, wait } = journey
+  const { fetch: online } = globalThis
+  let isOffline = false
+  vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
+    isOffline ||= String(request[0]).includes(road.calls.at(-1) ?? '')
+    const reply = (!isOffline || arrives) && (await online(...request))
+    if (isOffline || !reply) throw new TypeError('offline')
+    return reply
+  })
+  await walk()
+  for (let waited = 0; waited < 9000 && !app.has('支付结果还不确定'); waited += 500) await app.pass(500)
+  expect([app.has('支付结果还不确定'), app.text().includes('请稍后重试')]).toEqual([true, false])
+  await app.tap('我知道了')
+  vi.stubGlobal('fetch', online)
+  await wait(3)
+  return journey
+}
+
 test.each(paidFromBalance)(
   '$name whose payment ended unknown is told of before the same is sold again',
   async road => {
-    const { app, user, paid, walk, wait } = await setOut(road)
-    const { fetch: online } = globalThis
-    let isOffline = false
-    vi.stubGlobal('fetch', async (...request: Parameters<typeof fetch>) => {
-      isOffline ||= String(request[0]).includes(road.calls.at(-1) ?? '')
-      const reply = await online(...request)
-      if (isOffline) throw new TypeError('offline')
-      return reply
-    })
-    await walk()
-    for (let waited = 0; waited < 9000 && !app.has('支付结果还不确定'); waited += 500) await app.pass(500)
-    expect([app.has('支付结果还不确定'), app.text().includes('请稍后重试')]).toEqual([true, false])
-    await app.tap('我知道了')
-    await wait(3)
-
-    vi.stubGlobal('fetch', online)
+    const { user, paid, walk, wait } = await leaveUnknown(road)
     user.knowsItIsDone = false
     await walk()
     await wait(7)
     expect([user.knowsItIsDone, paid()]).toEqual([true, 1])
   },
 )
+
+test('an order whose payment ended unknown is not told of any more when the user has cancelled it', async () => {
+  const { app, user, made, walk } = await leaveUnknown(roadNamed('one goods'), false)
+  await app.tapAll('取消订单', '确认')
+  user.knowsItIsDone = false
+  await walk()
+  expect([made(), app.text().includes('已经生效')]).toEqual([2, false])
+})
 
 const paidOnSheet = [
   'a cart',

@@ -16,6 +16,8 @@ export interface Doubt {
   clue?: string | number
   /** It is done, and the user has not seen what follows: an order's payment, a draw's result. */
   isDone?: boolean
+  /** The target of the doubt about its payment: when that has ended, the user has seen what followed. */
+  openPayment?: string
 }
 
 interface Noted extends Doubt {

@@ -13,6 +13,8 @@ import { needed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { appEvent, type Question } from '@/host'
 import { asUser } from '@/session'
+import { endPayment } from '../payment/openPayments'
+import { goodsPayment } from './goodsPayment'
 import { hasRefund, isReceived, lineOf } from './orderRecord'
 
 /** Every page that shows this order reads it again. What is `known` shows at once, also where that reading is lost. */
@@ -41,7 +43,10 @@ export function useOrderChanges() {
     send: cancelOrder,
     lookUp: async ({ id }) => (await readOrder(id)).status === orderStatus.cancelled,
     doneText: '取消成功',
-    done: (_, { id }) => tellChange(id, { status: orderStatus.cancelled }),
+    done(_, { id }) {
+      endPayment(goodsPayment(id))
+      tellChange(id, { status: orderStatus.cancelled })
+    },
     failed: reread,
   })
 

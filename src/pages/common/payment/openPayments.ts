@@ -34,12 +34,15 @@ function keysOf(payable: Payable, { orderId }: OpenPayment) {
   return [keyOf(payable), ...orderIds.map(target => keyOf({ kind: payable.kind, target }))]
 }
 
+/** Returns the key by which its order's own page knows it. */
 export function notePayment(payable: Payable, payment: OpenPayment) {
-  for (const target of keysOf(payable, payment))
+  const targets = keysOf(payable, payment)
+  for (const target of targets)
     noteDoubt({ kind: 'payment', target, amount: payment.amount, clue: JSON.stringify(payment) })
+  return targets.at(-1)
 }
 
-export function endPayment(payable: Payable, payment: OpenPayment) {
+export function endPayment(payable: Payable, payment: OpenPayment = {}) {
   for (const target of keysOf(payable, payment)) endDoubt('payment', target)
 }
 

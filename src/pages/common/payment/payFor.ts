@@ -13,7 +13,7 @@ import { awaitBooking, runPayment, tellClosed } from './runPayment'
 
 /**
  * Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. Returns
- * false while the server has not been seen to book it.
+ * the key of its doubt while the server has not been seen to book it.
  */
 export async function payFor(payable: Payable, attempt: Attempt) {
   const key = keyOf(payable)
@@ -23,10 +23,8 @@ export async function payFor(payable: Payable, attempt: Attempt) {
   if (!outcome) return
   await tell(outcome.ending, payable)
   await attempt.done?.(outcome.ending, outcome.orderId)
-  return !isOpen(outcome.ending)
+  return outcome.openPayment
 }
-
-const isOpen = (ending: PaymentEnding) => ending === 'pending' || ending === 'unknown'
 
 async function payUnlessPaid(payable: Payable, attempt: Attempt) {
   const earlier = findPayment(payable)
@@ -48,11 +46,12 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
 
   const payment: OpenPayment = { amount: attempt.shown?.topayMoney, followsDoubt: Boolean(inDoubt) }
   const ending = await runPayment(payable, attempt, payment)
-  if (isOpen(ending)) notePayment(payable, payment)
-  else endPayment(payable, payment)
+  const isOpen = ending === 'pending' || ending === 'unknown'
+  const openPayment = isOpen ? notePayment(payable, payment) : undefined
+  if (!isOpen) endPayment(payable, payment)
   // This one has moved no money; the one before it may still be booked.
   if (inDoubt && (ending === 'cancelled' || ending === 'refused')) notePayment(payable, inDoubt)
-  return { ending, orderId: payment.orderId }
+  return { ending, orderId: payment.orderId, openPayment }
 }
 
 /** A refusal has been told with its reason. */

@@ -4,8 +4,10 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import { needed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { isAt } from '@/pages/common/meals/mealOrder'
+import { mealPayment } from '@/pages/common/meals/mealPayment'
 import { tellChange } from '@/pages/common/orders/orderChanges'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
+import { endPayment } from '@/pages/common/payment/openPayments'
 import { asUser } from '@/session'
 
 const { cancelled, refunding, refunded } = orderStatus
@@ -22,6 +24,7 @@ export const useCancelling = (then?: (id: Id) => unknown) =>
     send: (id: Id) => asUser(changeOrderStatus, { id, status: cancelled }),
     lookUp: async id => isAt(await readFoodOrder(id), cancelled),
     done(_, id) {
+      endPayment(mealPayment(id))
       tellChange(id, { status: cancelled })
       return then?.(id)
     },
