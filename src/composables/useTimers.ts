@@ -1,7 +1,10 @@
 import { onBeforeUnmount } from 'vue'
+import { usePage } from '@/host'
+import { waitsForSignIn } from '@/session'
 
-/** Timers that end with the page or component that started them. */
+/** Timers that end with the page or component that started them, and wait while it waits for a sign-in. */
 export function useTimers() {
+  const page = usePage()
   const running = new Set<ReturnType<typeof setTimeout>>()
   let closed = false
   const stop = (timer: ReturnType<typeof setTimeout>) => {
@@ -21,15 +24,17 @@ export function useTimers() {
   }
 
   function after(ms: number, run: () => unknown) {
-    const timer = setTimeout(() => {
-      running.delete(timer)
-      return run()
-    }, ms)
-    return keep(timer)
+    let stopNow = keep(setTimeout(go, ms))
+    function go() {
+      stopNow()
+      if (!waitsForSignIn(page)) return run()
+      stopNow = keep(setTimeout(go, 1000))
+    }
+    return () => stopNow()
   }
 
   function every(ms: number, run: () => unknown) {
-    return keep(setInterval(run, ms))
+    return keep(setInterval(() => (waitsForSignIn(page) ? undefined : run()), ms))
   }
 
   return { after, every }

@@ -1,4 +1,6 @@
-import { ask, inform, openPage, stack } from '@/host'
+import { nextTick, watch } from 'vue'
+import { ask, inform, isSending, openPage, type Page, stack } from '@/host'
+import { closeOverlay, openOverlays } from '@/platform/overlay'
 import { clearSession } from './signIn'
 import { getters } from './store'
 
@@ -14,11 +16,22 @@ export async function tokenExpired(token: unknown = getters.getToken()) {
   if (asking || isSigningIn || !isPresent) return
   asking = true
   const confirmed = await inform({ title: '提示', text: '登录已过期，是否需要重新登录' })
+  // What is still on its way, and what it leaves in doubt, belongs to this user.
+  if (confirmed && isSending()) await new Promise(resolve => watch(isSending, resolve, { once: true }))
   asking = false
   if (!confirmed) return
   const expiredUser = getters.getUserId()
   clearSession({ hasExpired: true })
   openPage('/pages/login/account', undefined, { expiredUser })
+  // The page's own sheets wait with it. What lies over all pages would lie over this one too.
+  await nextTick()
+  for (let left = openOverlays(); left > 0; left--) closeOverlay()
+}
+
+/** Whether a page lies below the sign-in page since its session has expired. */
+export function waitsForSignIn(page: Page) {
+  const above = stack.value.findIndex(({ given }) => 'expiredUser' in given)
+  return above >= 0 && !stack.value.slice(above).includes(page)
 }
 
 /** Offers a visitor of the mall pages to sign in. */

@@ -28,7 +28,8 @@ export function storeSignIn(token: string, user: UserInfo, { openId = user.openI
 
 /** Forgets the user. One whose session has expired may come back, to what they were doing. */
 export function clearSession({ hasExpired = false } = {}) {
-  if (hasExpired) store(expiredUser, getters.getUserId())
+  // After a restart the app finds no session, and so no user, but still what the last one has left.
+  if (hasExpired) store(expiredUser, getters.getUserId() || stored(expiredUser))
   commit('setToken', '')
   commit('setSelfUserInfo', {})
   commit('setUserId', '')

@@ -1,12 +1,13 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { openPage } from '@/host'
+import { ask, openPage } from '@/host'
 import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
+import { openOverlays } from '@/platform/overlay'
 import { store, stored } from '@/platform/storage'
 import { commit, getters } from '@/session'
 import { alterReplies } from '@/testing/alterReplies'
 import { enterPassword } from '@/testing/enterPassword'
-import { openApp } from '@/testing/openApp'
+import { type App, openApp } from '@/testing/openApp'
 import { codes } from '../../../../sandbox/subjects/common/people/accounts'
 
 const phone = '13800000001'
@@ -91,10 +92,15 @@ test('a mini-program host signs in with the granted number, back on the page tha
   expect([app.path(), getters.getUserInfo().phone]).toEqual(['/pages/null/main', phone])
 })
 
+async function signInAs(app: App, next: string) {
+  await enterPassword(app, next)
+  await app.pass(1500)
+}
+
 describe('after a session has expired in a form', () => {
   const form = '/subShopPages/pages/customerInfor/addCustomer'
 
-  async function expired(next: string) {
+  async function expired() {
     const app = await openApp('/pages/index/manage')
     await app.open(form)
     await app.fill('输入客户名称', '沈知遥')
@@ -105,20 +111,46 @@ describe('after a session has expired in a form', () => {
     await app.tap('确认')
     expect(document.querySelectorAll('[role=dialog]')).toHaveLength(1)
     await app.tap('确定')
-    await enterPassword(app, next)
-    await app.pass(1500)
     return app
   }
 
   test('the same user goes on with what was typed', async () => {
-    const app = await expired(phone)
+    const app = await expired()
+    await signInAs(app, phone)
     expect([app.path(), app.value('输入客户名称')]).toEqual([form, '沈知遥'])
     await app.tap('确认')
     expect(app.text()).toContain('新增成功')
   })
 
-  test('another starts at home, and finds nothing of the first', async () => {
-    const app = await expired('13800000002')
-    expect([app.path(), stored('cart'), getters.getGoodsInfo()]).toEqual(['/pages/index/workbench', '', null])
-  })
+  test.each(['at once', 'after a restart'])(
+    'another who signs in %s starts at home, and finds nothing of the first',
+    async when => {
+      const app = await expired()
+      if (when === 'after a restart') {
+        await app.reload()
+        await app.open('/pages/index/workbench')
+        await app.tap('确定')
+      }
+      await signInAs(app, '13800000002')
+      expect([app.path(), stored('cart'), getters.getGoodsInfo()]).toEqual([
+        '/pages/index/workbench',
+        '',
+        null,
+      ])
+    },
+  )
+})
+
+test('what a page would do next, and what lay over it, does not come over the sign-in', async () => {
+  const before = () => store('giveMoneyVoucherFlag', '1')
+  const app = await openApp('/packagesC/conversionDetail/main?id=502', { phone: '13800000021', before })
+  await app.control('nextCall', { path: '/order/payPointOrder.json', state: 401 })
+  await app.tapAll('立即购买', '确认', '支付')
+  void ask({ text: '还要别的吗？' })
+  await app.tap('确定', 0)
+  await app.pass(3000)
+  expect([app.path(), openOverlays()]).toEqual(['/pages/login/account', 0])
+  await signInAs(app, '13800000021')
+  await app.pass(1000)
+  expect(app.path()).toBe('/packagesC/exchangeOrderDetail/main')
 })
