@@ -4,7 +4,7 @@ import { notices } from '@/host/feedback'
 import { actionClient } from './actionClient'
 import { apiClient } from './apiClient'
 import { type ApiReply, connectSession, lost, NoAnswer, Refused, SignedOut } from './reply'
-import { storedAddress } from './storeFile'
+import { storedAddress, storePicture } from './storeFile'
 import { send, upload } from './transport'
 
 const expired = vi.fn()
@@ -101,6 +101,18 @@ test('a file goes up without the Chinese letters of its name, which Android cann
   await upload('/a.json', new File(['x'], '上海.jpg'))
   const form = fetch.mock.lastCall?.[1].body
   expect(form instanceof FormData && form.get('file')).toMatchObject({ name: 'file.jpg' })
+})
+
+test('a picture that hangs keeps the next one waiting only until its page gives it up', async () => {
+  const fetch = serverSays({ data: { src: '/b.png' } }).mockReturnValueOnce(new Promise(() => {}))
+  const control = new AbortController()
+  const picture = new File(['x'], 'x.png', { type: 'image/png' })
+  const hanging = storePicture(picture, { signal: control.signal })
+  const next = storePicture(picture)
+  await vi.waitFor(() => expect(fetch).toHaveBeenCalled())
+  control.abort()
+  await expect(hanging).rejects.toThrow()
+  expect(await next).toBe('/b.png')
 })
 
 test.each([

@@ -1,24 +1,29 @@
 /** What every browser shows. Photos of other kinds, as newer phones take them, become JPEGs. */
 const common = /^image\/(jpeg|png|gif|webp)$/
 const smallEnough = 300_000
+/** An iPhone draws no larger picture. */
+const mostPixels = 16_000_000
 
-/** Returns a picture as it may leave the phone; nothing where the file cannot be read as one. */
-export async function smallerPicture(file: File, longestSide: number): Promise<File | undefined> {
+/**
+ * Returns a picture as it may leave the phone; nothing where the file cannot be read as one. `shortSide` is in pixels:
+ * by its long side, a tall screenshot would lose its print.
+ */
+export async function smallerPicture(file: File, shortSide: number): Promise<File | undefined> {
   const isCommon = common.test(file.type)
   if (isCommon && file.size <= smallEnough) return file
-  const drawn = await draw(file, longestSide).catch(() => undefined)
+  const drawn = await draw(file, shortSide).catch(() => undefined)
   if (!drawn) return undefined
   return isCommon && file.size <= drawn.size ? file : new File([drawn], 'picture.jpg', { type: drawn.type })
 }
 
-async function draw(file: File, longestSide: number) {
+async function draw(file: File, shortSide: number) {
   const picture = new Image()
+  const canvas = document.createElement('canvas')
   picture.src = URL.createObjectURL(file)
   try {
     await picture.decode()
     const { naturalWidth: width, naturalHeight: height } = picture
-    const scale = Math.min(1, longestSide / Math.max(width, height))
-    const canvas = document.createElement('canvas')
+    const scale = Math.min(1, shortSide / Math.min(width, height), Math.sqrt(mostPixels / (width * height)))
     canvas.width = Math.round(width * scale)
     canvas.height = Math.round(height * scale)
     const pen = canvas.getContext('2d')
@@ -31,5 +36,7 @@ async function draw(file: File, longestSide: number) {
     return await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
   } finally {
     URL.revokeObjectURL(picture.src)
+    // An iPhone keeps the memory of a canvas for as long as it has a size.
+    canvas.width = 0
   }
 }

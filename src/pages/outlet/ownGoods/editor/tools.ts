@@ -20,13 +20,15 @@ const insertPicture: Tool = {
     if (!file || editor.isDestroyed) return
     const local = URL.createObjectURL(file)
     editor.commands.setImage({ src: local, alt: '图像' })
+    const control = new AbortController()
+    editor.on('destroy', () => control.abort())
     const move = (src?: string) => editor.isDestroyed || movePicture(editor, local, src)
     try {
-      await uploads.track(file, storePicture(file).then(move))
+      await uploads.track(file, storePicture(file, { signal: control.signal }).then(move))
     } catch {
       uploads.leaveOut(file)
       move()
-      toast('图片上传失败，请重新添加')
+      if (!editor.isDestroyed) toast('图片上传失败，请重新添加')
     }
     URL.revokeObjectURL(local)
   },
