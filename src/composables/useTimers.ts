@@ -1,8 +1,7 @@
 import { onBeforeUnmount } from 'vue'
-import { usePage } from '@/host'
-import { waitsForSignIn } from '@/session'
+import { isInterrupted, usePage } from '@/host'
 
-/** Timers that end with the page or component that started them, and wait while it waits for a sign-in. */
+/** Timers that end with the page or component that started them, and wait while its session has expired. */
 export function useTimers() {
   const page = usePage()
   const running = new Set<ReturnType<typeof setTimeout>>()
@@ -27,14 +26,14 @@ export function useTimers() {
     let stopNow = keep(setTimeout(go, ms))
     function go() {
       stopNow()
-      if (!waitsForSignIn(page)) return run()
+      if (!isInterrupted(page)) return run()
       stopNow = keep(setTimeout(go, 1000))
     }
     return () => stopNow()
   }
 
   function every(ms: number, run: () => unknown) {
-    return keep(setInterval(() => (waitsForSignIn(page) ? undefined : run()), ms))
+    return keep(setInterval(() => (isInterrupted(page) ? undefined : run()), ms))
   }
 
   return { after, every }

@@ -31,6 +31,7 @@ export { isSending, whileSending } from './sending'
 export { sharePage } from './sharePage'
 export {
   goBack,
+  isInterrupted,
   isPage,
   openPage,
   type Page,

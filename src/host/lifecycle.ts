@@ -1,6 +1,6 @@
 import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, onMounted, shallowRef, watch } from 'vue'
 import type { Query } from './query'
-import { type Listeners, type Page, topPage } from './stack'
+import { isInterrupted, type Listeners, type Page, topPage } from './stack'
 
 export const pageKey: InjectionKey<Page> = Symbol('page')
 
@@ -38,7 +38,10 @@ export function onShow(run: () => unknown) {
 /** Runs when the user comes to the page within the app: as it opens, back from a page above, from another tab. */
 export const onEnter = (run: () => unknown) => onShowFrom('page', run)
 
-/** Runs when the user comes back from another app (an SMS, a payment), and expects everything as it was left. */
+/**
+ * Runs when the user comes back from another app (an SMS, a payment), or has signed in again after their session had
+ * expired, and expects everything as it was left.
+ */
 export const onResume = (run: () => unknown) => onShowFrom('background', run)
 
 function onShowFrom(wanted: 'page' | 'background', run: () => unknown) {
@@ -47,7 +50,7 @@ function onShowFrom(wanted: 'page' | 'background', run: () => unknown) {
   watch(
     () => topPage.value === page,
     isOnTop => {
-      if (!isOnTop) from = 'page'
+      if (!isOnTop && !isInterrupted(page)) from = 'page'
     },
   )
   onShow(() => {

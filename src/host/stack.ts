@@ -75,6 +75,12 @@ export const stack = shallowRef<readonly Page[]>([])
 /** The page that lies under this one, if any. */
 export const pageBelow = (page: Page): Page | undefined => stack.value[stack.value.indexOf(page) - 1]
 
+/** Whether a page lies below the sign-in page because its session has expired. It goes on later, as it was left. */
+export function isInterrupted(page: Page) {
+  const above = stack.value.findIndex(({ given }) => 'expiredUser' in given)
+  return above >= 0 && !stack.value.slice(above).includes(page)
+}
+
 export const topPage = computed(() => stack.value.at(-1))
 export const livingPages = computed(() => [...new Set([...tabs.values(), ...stack.value])])
 export const tabRows = () => [...rows.values()].filter(row => row.tab)

@@ -1,7 +1,7 @@
 import { nextTick, watch } from 'vue'
-import { ask, inform, isSending, openPage, type Page, stack } from '@/host'
+import { ask, inform, isSending, openPage, stack } from '@/host'
 import { closeOverlay, openOverlays } from '@/platform/overlay'
-import { clearSession } from './signIn'
+import { clearSession, expiredUser } from './signIn'
 import { getters } from './store'
 
 let asking = false
@@ -20,18 +20,11 @@ export async function tokenExpired(token: unknown = getters.getToken()) {
   if (confirmed && isSending()) await new Promise(resolve => watch(isSending, resolve, { once: true }))
   asking = false
   if (!confirmed) return
-  const expiredUser = getters.getUserId()
   clearSession({ hasExpired: true })
-  openPage('/pages/login/account', undefined, { expiredUser })
+  openPage('/pages/login/account', undefined, { expiredUser: expiredUser() })
   // The page's own sheets wait with it. What lies over all pages would lie over this one too.
   await nextTick()
   for (let left = openOverlays(); left > 0; left--) closeOverlay()
-}
-
-/** Whether a page lies below the sign-in page since its session has expired. */
-export function waitsForSignIn(page: Page) {
-  const above = stack.value.findIndex(({ given }) => 'expiredUser' in given)
-  return above >= 0 && !stack.value.slice(above).includes(page)
 }
 
 /** Offers a visitor of the mall pages to sign in. */

@@ -1,5 +1,5 @@
 export { refreshAfterSaleCount, showAfterSaleCount } from './afterSaleCount'
 export { asUser } from './asUser'
-export { isSignedIn, loginTips, tokenExpired, waitsForSignIn } from './expiry'
+export { isSignedIn, loginTips, tokenExpired } from './expiry'
 export { clearSession, refreshUser, signedIn, storeSignIn } from './signIn'
 export { commit, getters, type MallLocation, type UserPosition } from './store'

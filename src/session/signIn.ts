@@ -12,14 +12,16 @@ import { commit, forgetTraces, getters } from './store'
 /** Somebody has signed in, and the pages that were open stay so: they read again what depends on the user. */
 export const signedIn = appEvent()
 
+const key = 'expiredUser'
+
 /** Whose session has expired on this phone. Their pages and what these keep wait for them. */
-const expiredUser = 'expiredUser'
+export const expiredUser = () => stored<Id>(key)
 
 /** Keeps who has just signed in, by whichever road. Another user finds nothing of one whose session has expired. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
-  const before = stored<Id>(expiredUser)
+  const before = expiredUser()
   if (before && !isSameId(before, id)) forgetTraces()
-  forget(expiredUser)
+  forget(key)
   commit('setToken', token)
   commit('setSelfUserInfo', user)
   commit('setOpenId', openId ?? '')
@@ -29,7 +31,7 @@ export function storeSignIn(token: string, user: UserInfo, { openId = user.openI
 /** Forgets the user. One whose session has expired may come back, to what they were doing. */
 export function clearSession({ hasExpired = false } = {}) {
   // After a restart the app finds no session, and so no user, but still what the last one has left.
-  if (hasExpired) store(expiredUser, getters.getUserId() || stored(expiredUser))
+  if (hasExpired) store(key, getters.getUserId() || expiredUser())
   commit('setToken', '')
   commit('setSelfUserInfo', {})
   commit('setUserId', '')

@@ -4,7 +4,7 @@ import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { openOverlays } from '@/platform/overlay'
 import { store, stored } from '@/platform/storage'
-import { commit, getters } from '@/session'
+import { commit, getters, tokenExpired } from '@/session'
 import { alterReplies } from '@/testing/alterReplies'
 import { enterPassword } from '@/testing/enterPassword'
 import { type App, openApp } from '@/testing/openApp'
@@ -139,6 +139,16 @@ describe('after a session has expired in a form', () => {
       ])
     },
   )
+})
+
+test('a page that starts afresh whenever it is opened keeps what was typed through an expired session', async () => {
+  const app = await openApp('/packagesG/cashOut/main', { phone: '13800000021' })
+  await app.fill('提现金额', '50')
+  void tokenExpired()
+  await app.settle()
+  await app.tap('确定')
+  await signInAs(app, '13800000021')
+  expect(app.value('提现金额')).toBe('50')
 })
 
 test('what a page would do next, and what lay over it, does not come over the sign-in', async () => {
