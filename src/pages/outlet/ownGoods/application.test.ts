@@ -132,6 +132,16 @@ test('the form waits for a picture that is on its way into the detail', async ()
   expect(app.sent(apply)[0]?.content).toMatch(/<img src="[^"]+" alt="图像">/)
 })
 
+test('a picture that was undone while it was on its way is sent along when it is brought back', async () => {
+  const app = await openForm('申请新商品')
+  await fillIn(app)
+  await control('nextCall', { path: '/upload/uploadFile.json', slow: 2000 })
+  await app.tapAll('插入图片', '撤销')
+  await app.pass(2500)
+  await app.tapAll('重做', '提交表单')
+  expect(app.sent(apply)[0]?.content).toMatch(/<img src="\/oss/)
+})
+
 test('pictures in the detail stand where they were put, whichever is stored first', async () => {
   const app = await openForm('申请新商品')
   await fillIn(app)

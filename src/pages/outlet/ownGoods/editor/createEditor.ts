@@ -75,7 +75,7 @@ export const createEditor = (html: string, placeholder: string, options: Partial
     ...options,
   })
 
-/** "Redo" may bring back a picture that was undone while it was on its way. */
+/** A picture that is still on its way. */
 const unstoredPicture = /<img [^>]*src="blob:[^>]*>/g
 
 /** What is written; without text or picture, that is nothing. */

@@ -9,5 +9,5 @@ export function movePicture({ state, view }: Editor, from: string, to?: string) 
     if (to) tr.setNodeAttribute(now, 'src', to)
     else tr.delete(now, now + nodeSize)
   })
-  view.dispatch(tr.setMeta('addToHistory', false))
+  if (tr.docChanged) view.dispatch(tr.setMeta('addToHistory', false))
 }

@@ -22,12 +22,17 @@ const insertPicture: Tool = {
     editor.commands.setImage({ src: local, alt: '图像' })
     const control = new AbortController()
     editor.on('destroy', () => control.abort())
-    const move = (src?: string) => editor.isDestroyed || movePicture(editor, local, src)
+    function settle(src?: string) {
+      const move = () => editor.isDestroyed || movePicture(editor, local, src)
+      move()
+      // "Undo" and "redo" bring it back as it was on its way.
+      editor.on('update', move)
+    }
     try {
-      await uploads.track(file, storePicture(file, { signal: control.signal }).then(move))
+      await uploads.track(file, storePicture(file, { signal: control.signal }).then(settle))
     } catch {
       uploads.leaveOut(file)
-      move()
+      settle()
       if (!editor.isDestroyed) toast('图片上传失败，请重新添加')
     }
     URL.revokeObjectURL(local)
