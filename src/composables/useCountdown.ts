@@ -1,4 +1,5 @@
 import { onBeforeUnmount, ref } from 'vue'
+import { useTimers } from './useTimers'
 
 /**
  * Counts seconds down to 0 and ends a second later. It reads the clock at each tick, so a slow or sleeping timer
@@ -7,17 +8,16 @@ import { onBeforeUnmount, ref } from 'vue'
 export function useCountdown({ onEnd }: { onEnd?: () => unknown } = {}) {
   const left = ref(0)
   const running = ref(false)
+  const { every } = useTimers()
   let zero = 0
-  let timer: ReturnType<typeof setInterval>
-  let closed = false
+  let stopTicking = () => {}
 
   function start(seconds: number) {
     stop()
-    if (closed) return
     left.value = seconds
     running.value = true
     zero = Date.now() + seconds * 1000
-    timer = setInterval(tick, 1000)
+    stopTicking = every(1000, tick)
   }
 
   function tick() {
@@ -29,13 +29,10 @@ export function useCountdown({ onEnd }: { onEnd?: () => unknown } = {}) {
   }
 
   function stop() {
-    clearInterval(timer)
+    stopTicking()
     running.value = false
   }
 
-  onBeforeUnmount(() => {
-    closed = true
-    stop()
-  })
+  onBeforeUnmount(stop)
   return { left, running, start, stop }
 }
