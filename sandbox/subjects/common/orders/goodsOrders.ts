@@ -33,12 +33,10 @@ function checkLines({ lines }: Order, extids: string) {
 
 function notePost(order: Order, { emsName, emsCode }: Params) {
   const usual = usualCourier(order)
-  const ems = { emsName: text(emsName ?? usual.emsName), emsCode: text(emsCode ?? usual.emsCode) }
-  order.ems = ems.emsName || ems.emsCode ? ems : refuse('请填写物流公司或快递单号')
+  order.ems = { emsName: text(emsName ?? usual.emsName), emsCode: text(emsCode ?? usual.emsCode) }
 }
 
 function noteCodes(order: Order, { remarks = `DH${order.id}`, codeImg }: Params) {
-  if (!remarks && !codeImg) refuse('请填写兑换码或上传图片')
   order.codes = text(remarks).split(',')
   order.codeImg = text(codeImg)
 }

@@ -22,10 +22,6 @@ export interface Shipment {
   stored?: OrderPost
 }
 
-/** The fields that make up a shipment; the call carries those of the other type too. */
-export const fieldsOf = ({ button }: Shipment) =>
-  button.type === byPost ? (['emsName', 'emsCode'] as const) : (['remarks', 'codeImg'] as const)
-
 export const readShipment = async ({ order: { orderNum }, button: { type } }: Shipment) =>
   (await dataOf(getOrderPost({ orderNum, type }))).orderPost
 

@@ -3,10 +3,10 @@ import { addOrderPost } from '@/backend/cateringOrders'
 import { updateOrderPost } from '@/backend/mall'
 import type { OrderInfo, OrderPost } from '@/backend/records/common/orders'
 import { useWrite } from '@/composables/useWrite'
-import { toast, whileSending } from '@/host'
+import { whileSending } from '@/host'
 import { tellChange } from '@/pages/common/orders/orderChanges'
 import { asUser } from '@/session'
-import { byPost, extidsOf, fieldsOf, readShipment, type Shipment, type ShippingButton } from './shipments'
+import { byPost, extidsOf, readShipment, type Shipment, type ShippingButton } from './shipments'
 
 export type Shipping = ReturnType<typeof useShipping>
 
@@ -26,7 +26,7 @@ export function useShipping() {
     shipment.value = undefined
   }
 
-  const { act } = useWrite({
+  const { act: ship } = useWrite({
     key: ({ order, button }: Shipment, _post: Required<OrderPost>) => `${order.id} ${button.type}`,
     loadingText: ({ button }) => (button.modifies ? '修改中' : '发货中'),
     send(sent, post) {
@@ -38,7 +38,9 @@ export function useShipping() {
     },
     async lookUp(sent, post) {
       const found = await readShipment(sent)
-      return found && fieldsOf(sent).every(field => (found[field] ?? '') === post[field])
+      const telling =
+        sent.button.type === byPost ? (['emsName', 'emsCode'] as const) : (['remarks', 'codeImg'] as const)
+      return found && telling.every(field => (found[field] ?? '') === post[field])
     },
     doneText: ({ button }) => (button.modifies ? '修改成功' : '发货成功'),
     done(_, { order, button }) {
@@ -47,11 +49,6 @@ export function useShipping() {
     },
     failed: ({ order }) => tellChange(order.id),
   })
-
-  function ship(sent: Shipment, post: Required<OrderPost>) {
-    if (fieldsOf(sent).some(field => post[field].trim())) return act(sent, post)
-    toast(sent.button.type === byPost ? '请填写物流公司或快递单号' : '请填写兑换码或上传图片')
-  }
 
   return { shipment, deliverChange, close, ship }
 }
