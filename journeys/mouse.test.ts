@@ -11,7 +11,7 @@ async function drag({ page }: Phone, x: number, y: number, down: number) {
 
 test('a mouse pulls a page down and turns the wheels of a date, and opens nothing by that', async () => {
   const phone = await pickUpPhone()
-  const { screen, openAs, sees, putAway } = phone
+  const { page, screen, openAs, sees, putAway } = phone
   const { id } = await control('makeOrder', { kind: 'purchase', phone: '13800000001', status: 1 })
   await openAs('13800000001')
   const shipped = screen.getByRole('button', { name: /已发货/ }).first()
@@ -19,6 +19,11 @@ test('a mouse pulls a page down and turns the wheels of a date, and opens nothin
   const before = await shipped.textContent()
   await control('stepOrder', { id, step: 'ship' })
   const { x = 0, y = 0 } = (await shipped.boundingBox()) ?? {}
+  // The code that follows a mouse comes when the first one moves.
+  const coming = page.waitForEvent('requestfinished', request => /\/mouse-/.test(request.url()))
+  await page.mouse.move(x, y)
+  await coming
+  await page.evaluate(() => new Promise(resolve => requestIdleCallback(resolve)))
   await drag(phone, x + 20, y + 20, 30)
   await expect.poll(() => shipped.textContent()).toBe(before)
   await drag(phone, x + 20, y + 20, 240)
@@ -31,6 +36,8 @@ test('a mouse pulls a page down and turns the wheels of a date, and opens nothin
   const year = screen.locator('.van-picker-column').first()
   const chosen = () => year.locator('.van-picker-column__item--selected').textContent()
   const thisYear = (await chosen()) ?? ''
+  // It waits until the sheet has come to rest.
+  await year.hover()
   const wheel = await year.boundingBox()
   await drag(phone, (wheel?.x ?? 0) + 30, (wheel?.y ?? 0) + 60, 88)
   await expect.poll(chosen).not.toBe(thisYear)

@@ -23,14 +23,20 @@ function dropBroken({ target }: Event) {
 }
 addEventListener('error', dropBroken, true)
 
+/** The code for mouse and keyboard comes when there is one, since a phone's start is busy enough. */
+function hearLater() {
+  const hearMouse = () => import('./platform/mouse').then(({ dragByMouse }) => dragByMouse(), console.error)
+  const hearKeyboard = () => import('./host/keys').then(({ hearKeys }) => hearKeys(), console.error)
+  if (!isNative) addEventListener('mousemove', hearMouse, { once: true })
+  addEventListener('keydown', hearKeyboard, { once: true })
+}
+
 loadTables()
 await Promise.all([restoreStorage(), restoreVersion()])
 createOrvessa(location.hash.slice(1)).mount('#app')
 followAddress()
 guardDoubleTaps()
-if (!isNative) import('./platform/mouse').then(({ dragByMouse }) => dragByMouse())
-// Phones start without it.
-import('./host/keys').then(({ hearKeys }) => hearKeys(), console.error)
+hearLater()
 onBackKey(pressBack)
 followKeyboard()
 onLaunch()
