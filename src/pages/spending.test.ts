@@ -68,8 +68,11 @@ async function leaveUnknown(road: Road, arrives = true) {
     return reply
   })
   await walk()
-  for (let waited = 0; waited < 9000 && !app.has('支付结果还不确定'); waited += 500) await app.pass(500)
-  expect([app.has('支付结果还不确定'), app.text().includes('请稍后重试')]).toEqual([true, false])
+  for (let waited = 0; waited < 9000 && !app.has('支付结果还不确定'); waited += 500) {
+    await app.pass(500)
+    expect(app.text()).not.toContain('请稍后重试')
+  }
+  expect(app.has('支付结果还不确定')).toBe(true)
   await app.tap('我知道了')
   vi.stubGlobal('fetch', online)
   await wait(3)
