@@ -27,6 +27,20 @@ test('a page whose code was lost opens at the retry', async () => {
   await sees('新增收货地址')
 })
 
+test('where lost code stays lost, a retry starts the app anew, and forms keep their entries', async () => {
+  const { page, openAs, screen, tap, sees } = await pickUpPhone()
+  await openAs('13800000001', '/subShopPages/pages/barCodeReport/index')
+  const name = screen.getByPlaceholder('请输入产品名称')
+  await name.fill('霁川古法酱香')
+  await page.route(/DateSheet.*\.js/, route => route.abort())
+  await tap('请选择时间')
+  await sees('没有加载成功')
+  const restarted = page.waitForEvent('load')
+  await tap('重试')
+  await restarted
+  expect(await name.inputValue()).toBe('霁川古法酱香')
+})
+
 test('the app runs in a web view that lacks newer parts of JavaScript', async () => {
   const { page, openAs, open, sees, putAway } = await pickUpPhone()
   await page.addInitScript(() => {

@@ -1,4 +1,5 @@
 import { watch } from 'vue'
+import { fetchFile } from '@/platform/importAgain'
 import { isNative } from '@/platform/system'
 import { type Page, type PageRow, topPage } from './stack'
 import { loadedView, loadView } from './views'
@@ -20,7 +21,7 @@ export function fetchAhead(rows: PageRow[]) {
   const loaded = new Set<string>()
 
   async function fetchFiles({ files }: Ahead) {
-    await Promise.all(files.filter(file => !loaded.has(file)).map(quietly))
+    await Promise.all(files.filter(file => !loaded.has(file)).map(fetchFile))
     for (const file of files) loaded.add(file)
   }
 
@@ -45,13 +46,7 @@ export function fetchAhead(rows: PageRow[]) {
   watch(topPage, page => page && follow(page).catch(() => {}), { immediate: true })
 }
 
-const read = async ({ path }: PageRow): Promise<Ahead> => (await quietly(`ahead${path}.json`)).json()
-
-async function quietly(file: string) {
-  const reply = await fetch(file, { priority: 'low' })
-  if (!reply.ok) throw new Error(`${file}: ${reply.status}`)
-  return new Response(await reply.blob())
-}
+const read = async ({ path }: PageRow): Promise<Ahead> => (await fetchFile(`ahead${path}.json`)).json()
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 

@@ -1,5 +1,6 @@
 import type { Component } from 'vue'
 import ActionSheet from './ActionSheet.vue'
+import { importAgain } from './importAgain'
 import { overlay } from './overlay'
 
 type Fetch = () => Promise<{ default: Component }>
@@ -12,9 +13,16 @@ export async function fetchedOverlay<T>(
 ): Promise<T | undefined> {
   if (fetching.has(fetch)) return
   fetching.add(fetch)
-  const code = await fetch().catch(console.error)
+  const code = await fetchedCode(fetch)
   fetching.delete(fetch)
-  if (code) return overlay<T>(code.default, props)
-  const answer = await overlay<number>(ActionSheet, { title: '没有加载成功', lines: ['重试'] })
-  return answer === undefined ? undefined : fetchedOverlay<T>(fetch, props)
+  return code && overlay<T>(code.default, props)
+}
+
+/** The code that a tap needs. When it doesn't come, the user may ask for it again. */
+async function fetchedCode<T>(fetch: () => Promise<T>) {
+  const again = { title: '没有加载成功', lines: ['重试'] }
+  let code = await fetch().catch(console.error)
+  while (!code && (await overlay(ActionSheet, again)) !== undefined)
+    code = await importAgain(fetch).catch(console.error)
+  return code || undefined
 }

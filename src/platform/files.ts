@@ -1,6 +1,6 @@
 import ActionSheet from './ActionSheet.vue'
 import { cameraRefused } from './camera'
-import { choosing } from './choosing'
+import { mayEnd } from './mayEnd'
 import { overlay } from './overlay'
 import { isIos, isNative } from './system'
 
@@ -26,7 +26,7 @@ export async function chooseFiles(
     cameraShown = true
   }
   document.addEventListener('visibilitychange', noteCamera)
-  choosing.value = true
+  mayEnd.value = isNative
   await new Promise(resolve => {
     input.onchange = resolve
     input.oncancel = resolve
@@ -34,7 +34,7 @@ export async function chooseFiles(
     // By then the chooser lies over the page, and who touches the page has closed it.
     if (cancelsSilently()) setTimeout(() => addEventListener('pointerdown', resolve, { once: true }), 1000)
   })
-  choosing.value = false
+  mayEnd.value = false
   document.removeEventListener('visibilitychange', noteCamera)
   input.remove()
   const files = [...(input.files ?? [])]
