@@ -27,6 +27,16 @@ test('a page whose code was lost opens at the retry', async () => {
   await sees('新增收货地址')
 })
 
+test('a page of which a part was lost says so, and is whole at the retry', async () => {
+  const { page, openAs, tap, sees } = await pickUpPhone()
+  await page.route(/PurchaseSheet.*\.js/, route => route.abort())
+  await openAs('13800000021', '/packagesC/conversionDetail/main?id=501')
+  await sees('没有加载成功')
+  await page.unrouteAll()
+  await tap('重试', '立即购买')
+  await sees('剩余库存')
+})
+
 test('where lost code stays lost, a retry starts the app anew, and forms keep their entries', async () => {
   const { page, openAs, screen, tap, sees } = await pickUpPhone()
   await openAs('13800000001', '/subShopPages/pages/barCodeReport/index')

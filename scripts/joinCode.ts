@@ -18,6 +18,9 @@ const request = 40_000
 
 export const ofVant = /node_modules\/@?vant\//
 
+/** Vant, and what cleans markup: too heavy to come with pages that don't draw with it. */
+const apart = /^vant$|\/dompurify\//
+
 /**
  * Returns for each module that several pages use the name of the file in which it travels. There could be one for every
  * set of pages, hundreds in all. Two of them become one as long as that saves time over all pages, and makes none load
@@ -59,7 +62,7 @@ function smallestFiles(build: Build) {
     const key = its.join()
     const file = files.get(key) ?? { modules: [], size: 0, users: new Set(its), needs: new Set() }
     file.modules.push(id)
-    file.size += id === 'vant' ? Number.POSITIVE_INFINITY : (build.getModuleInfo(id)?.code?.length ?? 0)
+    file.size += apart.test(id) ? Number.POSITIVE_INFINITY : (build.getModuleInfo(id)?.code?.length ?? 0)
     files.set(key, file)
     fileOf.set(id, file)
   }

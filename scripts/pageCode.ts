@@ -118,15 +118,21 @@ export function pagesAhead(): Plugin {
             one => this.getModuleInfo(one)?.code?.match(/(?:\/[\w-]+){2,}/g) ?? [],
           )
           const next = [...new Set(named)].filter(name => name !== path && paths.has(name))
-          const needed = reached(chunkOf.get(id), chunk =>
-            chunks.filter(one => chunk?.imports.includes(one.fileName)),
-          )
+          const filesFor = (one: string) =>
+            reached(chunkOf.get(one), chunk =>
+              chunks.filter(({ fileName }) => chunk?.imports.includes(fileName)),
+            ).flatMap(filesOf)
           const isLater = chunkOf.get(id)?.name !== 'start'
-          const files = isLater ? [chunkOf.get(`\0${loaders}`), ...needed].flatMap(filesOf) : []
+          const files = isLater ? [`\0${loaders}`, id].flatMap(filesFor) : []
+          const parts = modules
+            .flatMap(one => this.getModuleInfo(one)?.dynamicallyImportedIds ?? [])
+            .filter(one => one.includes('/src/pages/'))
+            .flatMap(filesFor)
+            .filter(one => !files.includes(one))
           this.emitFile({
             type: 'asset',
             fileName: `ahead${path}.json`,
-            source: JSON.stringify({ files, next }),
+            source: JSON.stringify({ files, parts: [...new Set(parts)], next }),
           })
         }
       },

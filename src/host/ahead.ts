@@ -4,9 +4,10 @@ import { isNative } from '@/platform/system'
 import { type Page, type PageRow, topPage } from './stack'
 import { loadedView, loadView } from './views'
 
-/** Written by the build for each page: its files, and the pages that its code names. */
+/** Written by the build for each page: its files, those of its parts that come later, and the pages that its code names. */
 interface Ahead {
   files: string[]
+  parts: string[]
   next: string[]
 }
 
@@ -20,7 +21,7 @@ export function fetchAhead(rows: PageRow[]) {
   /** Most files are shared, and asking for one again may cost a round trip. */
   const loaded = new Set<string>()
 
-  async function fetchFiles({ files }: Ahead) {
+  async function fetchFiles(files: string[]) {
     await Promise.all(files.filter(file => !loaded.has(file)).map(fetchFile))
     for (const file of files) loaded.add(file)
   }
@@ -28,8 +29,9 @@ export function fetchAhead(rows: PageRow[]) {
   async function follow(page: Page) {
     await networkIdle()
     if (topPage.value !== page) return
-    const { files, next } = await read(page.row)
+    const { files, parts, next } = await read(page.row)
     for (const file of files) loaded.add(file)
+    if (!isNative) await fetchFiles(parts)
     const named = next.flatMap(path => rows.find(row => row.path === path) ?? [])
     const tabs = rows.filter(row => row.tab && page.row.tab)
     for (const row of [...tabs, ...named].slice(0, mostPages)) {
@@ -37,7 +39,7 @@ export function fetchAhead(rows: PageRow[]) {
       if (topPage.value !== page) return
       if (loadedView(row)) continue
       // Many browsers never repeat an import that has failed, so the files first have to be in its cache.
-      if (!isNative) await fetchFiles(await read(row))
+      if (!isNative) await fetchFiles((await read(row)).files)
       await loadView(row)
     }
   }

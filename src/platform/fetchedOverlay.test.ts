@@ -6,10 +6,9 @@ import { fetchedOverlay } from './fetchedOverlay'
 test('an overlay whose code has not come says so, and can be tried again', async () => {
   const app = await openApp('/pages/null/main')
   vi.spyOn(console, 'error').mockImplementation(() => {})
-  vi.stubGlobal('fetch', async () => new Response())
-  const load = vi.fn().mockRejectedValueOnce(new TypeError('offline'))
-  load.mockResolvedValueOnce({ default: { render: () => h('p', '选择地点') } })
-  void fetchedOverlay(load)
+  const fetch = vi.fn().mockRejectedValueOnce(new TypeError('offline'))
+  fetch.mockResolvedValueOnce({ default: { render: () => h('p', '选择地点') } })
+  void fetchedOverlay(fetch)
   await app.settle()
   expect(app.has('没有加载成功')).toBe(true)
   await app.tap('重试')

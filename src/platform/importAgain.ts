@@ -6,9 +6,13 @@ import { mayEnd } from './mayEnd'
  * and comes back to what was open.
  */
 export async function importAgain<T>(load: () => Promise<T>) {
-  await fetchFile('')
-  const preloads = document.querySelectorAll<HTMLLinkElement>('link[href$=".js"]')
-  await Promise.allSettled(Array.from(preloads, ({ href }) => fetchFile(href)))
+  try {
+    return await load()
+  } catch {
+    await fetchFile('')
+    const preloads = document.querySelectorAll<HTMLLinkElement>('link[href$=".js"]')
+    await Promise.allSettled(Array.from(preloads, ({ href }) => fetchFile(href)))
+  }
   try {
     return await load()
   } catch (problem) {
