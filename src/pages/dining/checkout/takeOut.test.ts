@@ -190,3 +190,14 @@ test('a chosen address stays in place of the default one, and is the one that is
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([{ addr: '云麓广场 B 座前台' }])
 })
+
+test('a reload in mid-payment tells of the order, and of no failure', async () => {
+  const app = await checkOut(1)
+  await app.tap('去支付')
+  await app.reload()
+  expect(app.text()).toContain('上一次下单已经生效')
+  await app.tap('确定')
+  expect([app.has('没有加载成功'), app.has('还没有选择菜品')]).toEqual([false, true])
+  await app.tap('去点餐')
+  expect(app.path()).toBe('/packagesB/diningroom-take/main')
+})
