@@ -52,18 +52,22 @@ test('an address that comes in while a page closes opens too', async () => {
   await putAway()
 })
 
-test('a page whose readings are all refused has one retry, which serves them all', async () => {
-  const { page, screen, openAs, putAway } = await pickUpPhone()
-  const reply = { state: 402, msg: '系统繁忙' }
-  await page.route('**/wine/api/**', route => route.fulfill({ json: reply }))
-  await openAs('13800000001', '/packagesA/businessStatistics/main?shopId=201')
-  const failures = screen.getByText('没有加载成功')
-  await expect.poll(() => failures.count()).toBeGreaterThan(2)
-  await page.unroute('**/wine/api/**')
-  await screen.getByRole('button', { name: '重试' }).click()
-  await expect.poll(() => failures.count()).toBe(0)
-  await putAway()
-})
+test.each(['/packagesA/businessStatistics/main?shopId=201', '/pages/index/placeOrder'])(
+  '%s, whose readings are all refused, says so once and has one retry for all',
+  async path => {
+    const { page, screen, openAs, putAway } = await pickUpPhone()
+    const reply = { state: 402, msg: '系统繁忙' }
+    await page.route('**/wine/api/**', route => route.fulfill({ json: reply }))
+    await openAs('13800000001', path)
+    const failures = screen.getByText('没有加载成功')
+    await expect.poll(() => failures.count()).toBeGreaterThan(2)
+    expect(await failures.filter({ visible: true }).count()).toBe(1)
+    await page.unroute('**/wine/api/**')
+    await screen.getByRole('button', { name: '重试' }).click()
+    await expect.poll(() => failures.count()).toBe(0)
+    await putAway()
+  },
+)
 
 test('a plain field keeps the size at which an iPhone does not zoom, also beside Vant’s styles', async () => {
   const { screen, openAs, putAway } = await pickUpPhone()
