@@ -38,6 +38,8 @@ test('goods are sent to a new address and paid with a coupon, with the keyboard 
   await press('确认')
 
   await sees('店铺优惠')
+  // The focus is on the page that has opened.
+  await focused.and(page.getByRole('region', { name: '确认订单' })).waitFor()
   await press('叶知秋')
   await sees('设置为默认地址')
   await press('新增收货地址')

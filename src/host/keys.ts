@@ -1,6 +1,10 @@
+import { watch } from 'vue'
 import { topPopup } from '@/platform/focus'
 import { openOverlays } from '@/platform/overlay'
+import { afterFrame } from '@/platform/system'
+import { appName } from '@/startSettings'
 import { pressBack } from './back'
+import { topPage } from './stack'
 
 /** Vant's rows and choices, which answer a tap and no key. */
 const tappedOnly = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio']
@@ -46,6 +50,24 @@ function stepThroughRows(key: KeyboardEvent) {
   if (isWheel) next.click()
 }
 
+/** Puts a focus that is nowhere on the page: a screen reader says its title, keys scroll it, and Tab goes on in it. */
+function enterPage() {
+  const body = document.querySelector('.page.on-top .page-body')
+  if (!(body instanceof HTMLElement) || topPopup() || document.activeElement?.closest('.page.on-top')) return
+  const meanwhile = {
+    role: 'region',
+    'aria-label': topPage.value?.title || appName,
+    tabindex: '-1',
+    style: 'outline: 0; box-shadow: none',
+  }
+  for (const [name, value] of Object.entries(meanwhile)) body.setAttribute(name, value)
+  const leave = () => {
+    for (const name of Object.keys(meanwhile)) body.removeAttribute(name)
+  }
+  body.addEventListener('blur', leave, { once: true })
+  body.focus({ preventScroll: true })
+}
+
 const keys: Record<string, (key: KeyboardEvent) => unknown> = {
   Escape: () => openOverlays() && pressBack(),
   Tab: tabThroughPopup,
@@ -57,6 +79,8 @@ const keys: Record<string, (key: KeyboardEvent) => unknown> = {
 
 /** Lets a keyboard do what a finger does. */
 export function hearKeys() {
+  // By then a covered page and its sheets are out of reach, and a page that is back has given the focus back.
+  watch([topPage, openOverlays], () => afterFrame(enterPage), { immediate: true })
   addEventListener('keydown', key => {
     // While Chinese is being typed, the keys belong to the input method.
     if (!key.isComposing && !key.defaultPrevented) keys[key.key]?.(key)
