@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { CinemaSeat } from '@/backend/records/cinema/cinema'
-import { afterTap, layoutOf, leavesGap, markSeats, type Seat, totalOf } from './seatRules'
+import { afterTap, layoutOf, leavesGap, markSeats, type Seat, seatBeside, totalOf } from './seatRules'
 
 const letters: Record<string, Partial<CinemaSeat>> = {
   '.': { type: 'road' },
@@ -55,6 +55,17 @@ test.each([
   let chosen: Seat[] = []
   for (const seat of taps.flatMap(index => hall[index] ?? [])) chosen = afterTap(hall, chosen, seat) ?? chosen
   expect(chosen.map(({ orgIndex }) => orgIndex)).toEqual(expected)
+})
+
+test('arrow keys go from seat to seat, past what cannot be chosen', () => {
+  const hall = hallOf('o.o/#oo/ooo')
+  const keys = ['Right', 'Right', 'Down', 'Left', 'Left', 'Down', 'Left', 'Up']
+  let [seat] = hall
+  const road = keys.map(key => {
+    seat = seat && (seatBeside(hall, seat, `Arrow${key}`) ?? seat)
+    return seat?.orgIndex
+  })
+  expect(road).toEqual([2, 2, 5, 4, 4, 7, 6, 0])
 })
 
 // "C" is chosen.

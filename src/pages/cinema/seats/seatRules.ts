@@ -60,6 +60,25 @@ export function leavesGap(hall: Seat[], chosen: Seat[]) {
   )
 }
 
+/** Along which axis of the grid an arrow key goes, and which way. */
+const arrows: Record<string, ['x' | 'y', 1 | -1]> = {
+  ArrowUp: ['x', -1],
+  ArrowDown: ['x', 1],
+  ArrowLeft: ['y', -1],
+  ArrowRight: ['y', 1],
+}
+
+/** Returns the nearest seat in the direction of an arrow key that can be chosen. */
+export function seatBeside(hall: Seat[], seat: Seat, key: string) {
+  const [axis, way] = arrows[key] ?? []
+  if (!axis || !way) return
+  const line = axis === 'x' ? 'y' : 'x'
+  const distance = (other: Seat) => (Number(other[axis]) - Number(seat[axis])) * way
+  return hall
+    .filter(other => other.canClick && Number(other[line]) === Number(seat[line]) && distance(other) > 0)
+    .sort((one, other) => distance(one) - distance(other))[0]
+}
+
 export const totalOf = (chosen: Seat[]) => chosen.reduce((total, { price }) => accAdd(total, price), 0)
 
 export const positionOf = ({ rowValue, columnValue }: CinemaSeat) => `${rowValue}排${columnValue}座`
