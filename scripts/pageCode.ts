@@ -161,10 +161,11 @@ function fetchAddressed() {
 
 let joined: Map<string, string> | undefined
 
-/** One file for the start, one for the parts of Vant that many pages draw with, and for the rest as `joinCode` finds best. */
+/** One file for the start, one each for the icons and the parts of Vant that pages share, and for the rest as `joinCode` finds best. */
 export const chunks: Rolldown.CodeSplittingGroup[] = [
   { name: 'start', tags: ['$initial'], priority: 3 },
   { name: 'vant', test: ofVant, minShareCount: 8, priority: 2 },
+  { name: 'icons', test: /node_modules\/@lucide\//, minShareCount: 2, priority: 2 },
   {
     debugName: 'joined',
     name(id, build) {

@@ -1,3 +1,4 @@
+import { LUCIDE_CONTEXT } from '@lucide/vue'
 import { createApp } from 'vue'
 import { connectSession, Failed } from './backend/reply'
 import PageSkeleton from './components/PageSkeleton.vue'
@@ -17,6 +18,7 @@ export function createOrvessa(address: string) {
   if (!stack.value.length) openPage(pages[0]?.path ?? '')
 
   const app = createApp(PageHost, { gate: SignInGate, placeholder: PageSkeleton })
+  app.provide(LUCIDE_CONTEXT, { size: '1em' })
   app.config.errorHandler = problem => {
     if (!isKnown(problem)) console.error(problem)
   }

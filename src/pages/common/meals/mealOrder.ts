@@ -1,3 +1,4 @@
+import { CircleCheck, CircleX, Clock } from '@lucide/vue'
 import type { Id } from '@/backend/records/basics'
 import type { OrderedDish } from '@/backend/records/common/meals'
 import { foodTypes, isOneOf, type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
@@ -65,8 +66,8 @@ export function toneOf(order: { status?: number }): Tone {
 }
 
 export const statusIcon = (order: { status?: number }) => {
-  if (isAt(order, cancelled, refunded)) return 'close'
-  return isAt(order, unpaid, refunding) ? 'clock-o' : 'passed'
+  if (isAt(order, cancelled, refunded)) return CircleX
+  return isAt(order, unpaid, refunding) ? Clock : CircleCheck
 }
 
 /** Opens any order. By default the restaurant's list follows when the order is dealt with; a mall has its own. */

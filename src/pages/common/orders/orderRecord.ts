@@ -1,3 +1,5 @@
+import { CircleCheck, ClipboardList, Clock, Truck } from '@lucide/vue'
+import type { Component } from 'vue'
 import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
@@ -7,7 +9,7 @@ import { awaitsBooking } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 
 interface Status extends StatusLook {
-  icon?: string
+  icon?: Component
   /** Said beside the status on the order's own page. */
   note?: string
   /** How the order's group buy stands. */
@@ -17,16 +19,16 @@ interface Status extends StatusLook {
 }
 
 const statuses: Record<number, Status> = {
-  [orderStatus.unpaid]: { text: '待付款', tone: 'pending', icon: 'clock-o', group: '拼团待支付' },
-  [orderStatus.paid]: { text: '已付款', tone: 'pending', icon: 'orders-o', group: '拼团已支付' },
-  [orderStatus.shipped]: { text: '已发货', tone: 'pending', icon: 'logistics', group: '拼团已支付' },
-  [orderStatus.signed]: { text: '已签收', tone: 'good', icon: 'passed', group: '拼团已支付' },
-  [orderStatus.done]: { text: '已完成', tone: 'good', icon: 'passed', group: '拼团已完成' },
+  [orderStatus.unpaid]: { text: '待付款', tone: 'pending', icon: Clock, group: '拼团待支付' },
+  [orderStatus.paid]: { text: '已付款', tone: 'pending', icon: ClipboardList, group: '拼团已支付' },
+  [orderStatus.shipped]: { text: '已发货', tone: 'pending', icon: Truck, group: '拼团已支付' },
+  [orderStatus.signed]: { text: '已签收', tone: 'good', icon: CircleCheck, group: '拼团已支付' },
+  [orderStatus.done]: { text: '已完成', tone: 'good', icon: CircleCheck, group: '拼团已完成' },
   [orderStatus.verified]: { text: '已核销', tone: 'good', group: '拼团已完成' },
   [orderStatus.cancelled]: {
     text: '已取消',
     tone: 'closed',
-    icon: 'orders-o',
+    icon: ClipboardList,
     note: '订单已取消',
     group: '拼团已取消',
   },
@@ -35,14 +37,14 @@ const statuses: Record<number, Status> = {
   [orderStatus.refunding]: {
     text: '退款中',
     tone: 'pending',
-    icon: 'passed',
+    icon: CircleCheck,
     note: '退款申请正受理中，请耐心等待',
     group: '拼团已取消',
   },
   [orderStatus.refunded]: {
     text: '退款完成',
     tone: 'closed',
-    icon: 'passed',
+    icon: CircleCheck,
     note: '款项及积分已退回到您的账户',
     group: '拼团已取消',
   },
@@ -54,7 +56,7 @@ const statuses: Record<number, Status> = {
 const beingBooked: Status = {
   text: '支付确认中',
   tone: 'pending',
-  icon: 'clock-o',
+  icon: Clock,
   note: '请勿重复支付',
   group: '拼团支付确认中',
 }

@@ -1,3 +1,18 @@
+import {
+  CircleQuestionMark,
+  Flag,
+  Headset,
+  House,
+  Info,
+  MapPin,
+  QrCode,
+  ShoppingBag,
+  SquarePen,
+  Star,
+  Store,
+  Ticket,
+} from '@lucide/vue'
+import type { Component } from 'vue'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { openPage, switchTab } from '@/host'
 import { openAddresses } from '@/pages/common/addresses/openAddresses'
@@ -20,15 +35,15 @@ async function goBusiness() {
 }
 
 export const tiles = [
-  { label: '商城订单', icon: 'bag-o', path: orderListPath },
-  { label: '我的收藏', icon: 'star-o', path: '/packagesA/collectionGoods/main' },
-  { label: '我的优惠券', icon: 'coupon-o', path: '/pages/coupon/main' },
-  { label: '活动订单', icon: 'flag-o', path: '/packagesF/activeOrderList/main' },
+  { label: '商城订单', icon: ShoppingBag, path: orderListPath },
+  { label: '我的收藏', icon: Star, path: '/packagesA/collectionGoods/main' },
+  { label: '我的优惠券', icon: Ticket, path: '/pages/coupon/main' },
+  { label: '活动订单', icon: Flag, path: '/packagesF/activeOrderList/main' },
 ]
 
 interface Entry {
   label: string
-  icon: string
+  icon: Component
   isShown?: boolean
   open(): unknown
 }
@@ -40,22 +55,22 @@ export function entriesOf(user: UserInfo, callService: () => void) {
   const entries: Entry[] = [
     {
       label: '经销商首页',
-      icon: 'wap-home-o',
+      icon: House,
       isShown: Boolean(user.marketId),
       open: () => switchTab('/pages/index/workbench'),
     },
-    { label: '工作台', icon: 'shop-o', isShown: isStaff(user), open: goBusiness },
-    { label: '商城收货地址', icon: 'location-o', open: () => openAddresses() },
+    { label: '工作台', icon: Store, isShown: isStaff(user), open: goBusiness },
+    { label: '商城收货地址', icon: MapPin, open: () => openAddresses() },
     {
       label: '一物一码',
-      icon: 'qr',
+      icon: QrCode,
       isShown: keepsAppraisals,
       open: link('/packagesC/articleCodeList/main'),
     },
-    { label: '售后服务', icon: 'service-o', open: callService },
-    { label: '帮助中心', icon: 'question-o', open: link('/packagesD/helpCenter/main?remarks=1') },
-    { label: '产品建议', icon: 'edit', open: link('/packagesD/feedBack/main') },
-    { label: `关于${appName}`, icon: 'info-o', open: link('/packagesH/aboutUs/index') },
+    { label: '售后服务', icon: Headset, open: callService },
+    { label: '帮助中心', icon: CircleQuestionMark, open: link('/packagesD/helpCenter/main?remarks=1') },
+    { label: '产品建议', icon: SquarePen, open: link('/packagesD/feedBack/main') },
+    { label: `关于${appName}`, icon: Info, open: link('/packagesH/aboutUs/index') },
   ]
   return entries.filter(({ isShown = true }) => isShown)
 }

@@ -1,3 +1,5 @@
+import { ClipboardList, Gift, MessageCircleMore, ShoppingBag, Store, UserRound } from '@lucide/vue'
+import type { Component } from 'vue'
 import { goBack, openPage, type Page, replacePage, stack, type Values } from '@/host'
 import { soldOrdersPath } from '@/pages/common/orders/openSoldOrders'
 import { type Role, roleIds, type Side } from './roles'
@@ -12,7 +14,7 @@ export interface Foot {
 
 interface FootButton {
   txt: string
-  icon: string
+  icon: Component
   marked: boolean
   go(): unknown
 }
@@ -21,35 +23,35 @@ const sections = [
   {
     nav: 1,
     txt: '工作台',
-    icon: 'shop',
+    icon: Store,
     shop: '/packagesA/businessStatistics/main',
     supplier: '/packagesA/supplyStatistics/main',
   },
   {
     nav: 3,
     txt: '订单',
-    icon: 'todo-list',
+    icon: ClipboardList,
     shop: '/packagesB/myWorkbench/main?nav=1',
     supplier: soldOrdersPath,
   },
   {
     nav: 4,
     txt: '赠送',
-    icon: 'gift',
+    icon: Gift,
     shop: '/packagesA/forGive/main',
     supplier: '/packagesA/supplyForGive/main',
   },
   {
     nav: 6,
     txt: '消息',
-    icon: 'chat',
+    icon: MessageCircleMore,
     shop: '/packagesA/wokerNew/main',
     supplier: '/packagesA/supplyNew/main',
   },
   {
     nav: 5,
     txt: '我的',
-    icon: 'manager',
+    icon: UserRound,
     shop: '/packagesA/myWorker/main',
     supplier: '/packagesA/myWorker/main',
   },
@@ -70,12 +72,12 @@ export const sectionButtons = (role: Side, { query }: Page): FootButton[] =>
 const mallPages = [
   {
     txt: '工作台',
-    icon: 'shop',
+    icon: Store,
     paths: ['/packagesG/marketData/main', '/subShopPages/pages/marketData/marketData'],
   },
   {
     txt: '餐饮订单',
-    icon: 'todo-list',
+    icon: ClipboardList,
     paths: [
       '/packagesG/marketDataWorkbench/main',
       '/subShopPages/pages/marketDataWorkbench/marketDataWorkbench',
@@ -84,7 +86,7 @@ const mallPages = [
   },
   {
     txt: '供应商订单',
-    icon: 'bag',
+    icon: ShoppingBag,
     paths: [
       '/packagesG/marketDataSupplyWorkbench/main',
       '/subShopPages/pages/marketDataSupplyWorkbench/marketDataSupplyWorkbench',
