@@ -1,11 +1,11 @@
-import { existsSync, readdirSync } from 'node:fs'
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { resolve } from 'node:path'
 import { VantResolver } from '@vant/auto-import-resolver'
 import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
-import { defineConfig, loadEnv } from 'vite'
+import { defineConfig, loadEnv, type Plugin } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
-import { chunks, iconsApart, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
+import { chunks, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
 
 const env = loadEnv('production', '.', ['VENDOR_', 'VITE_'])
@@ -15,6 +15,19 @@ const { VENDOR_MODULE = `src/platform/${env.VITE_SERVER_ROOT ? 'noVendor' : 'tes
 const vantStyles = readdirSync('node_modules/vant/es')
   .map(part => `vant/es/${part}/style/index`)
   .filter(style => existsSync(`node_modules/${style}.mjs`))
+
+/** Vant's parts come in the app's look, and without the font that holds all of Vant's icons. */
+const vantLook = (): Plugin => ({
+  name: 'vant-look',
+  enforce: 'pre',
+  transform: {
+    filter: { id: /\/vant\/es\/(style\/base|icon\/index)\.css$/ },
+    handler: (code, id) => ({
+      code: id.endsWith('/base.css') ? code + readFileSync('src/vant.css', 'utf8') : '',
+      map: null,
+    }),
+  },
+})
 
 export default defineConfig({
   base: './',
@@ -39,7 +52,7 @@ export default defineConfig({
     pagesLater(),
     pagesAhead(),
     stylesInCode(),
-    iconsApart(),
+    vantLook(),
   ],
   resolve: {
     alias: {

@@ -1,4 +1,4 @@
-import { basename, posix, resolve } from 'node:path'
+import { posix, resolve } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
 import { joinCode, ofVant, reached } from './joinCode.ts'
 import { pageRows, registryFile, startFiles } from './pageRows.ts'
@@ -70,25 +70,6 @@ document.head.append(Object.assign(document.createElement('style'), { textConten
     },
   }
 }
-
-/** Vant's style holds the font of its icons, which is larger than all the rest. Apart, it holds up no page. */
-export const iconsApart = (): Plugin => ({
-  name: 'icons-apart',
-  apply: 'build',
-  generateBundle(_options, bundle) {
-    for (const style of Object.values(bundle)) {
-      if (style.type !== 'asset' || !style.fileName.endsWith('.css')) continue
-      style.source = String(style.source).replace(/data:font\/woff2[^,]*,([\w+/=]+)/g, (_, font) => {
-        const file = this.emitFile({
-          type: 'asset',
-          name: 'icons.woff2',
-          source: Buffer.from(font, 'base64'),
-        })
-        return `./${basename(this.getFileName(file))}`
-      })
-    }
-  },
-})
 
 /**
  * Writes for each page which files it needs, and which pages its code names: those are one tap away. What the address
