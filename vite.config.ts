@@ -5,7 +5,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv, type Plugin } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
-import { chunks, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
+import { chunks, connectAhead, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
 
 const env = loadEnv('production', '.', ['VENDOR_', 'VITE_'])
@@ -51,6 +51,7 @@ export default defineConfig({
     replyShapes(),
     pagesLater(),
     pagesAhead(),
+    connectAhead(env),
     stylesInCode(),
     vantLook(),
   ],

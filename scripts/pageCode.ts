@@ -121,6 +121,22 @@ export function pagesAhead(): Plugin {
   }
 }
 
+/** Lets the browser connect to the servers while the app's code is still on its way. */
+export function connectAhead({ VITE_SERVER_ROOT = '', VITE_OSS_PATH = '' }: Record<string, string>): Plugin {
+  const links = [
+    // Calls and pictures travel by connections of different kinds.
+    { href: VITE_SERVER_ROOT, crossorigin: true },
+    { href: VITE_OSS_PATH },
+  ]
+  return {
+    name: 'connect-ahead',
+    transformIndexHtml: () =>
+      links
+        .filter(({ href }) => URL.canParse(href))
+        .map(attrs => ({ tag: 'link', attrs: { rel: 'preconnect', ...attrs } })),
+  }
+}
+
 /** Runs in the document's head, before anything else of the app. */
 function fetchAddressed() {
   const [path] = location.hash.slice(1).split('?')
