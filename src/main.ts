@@ -31,13 +31,18 @@ function hearLater() {
   addEventListener('keydown', hearKeyboard, { once: true })
 }
 
+/** In a function: once a module has waited at its top level, Safari hands out other code before that has run. */
+async function start() {
+  await Promise.all([restoreStorage(), restoreVersion()])
+  createOrvessa(location.hash.slice(1)).mount('#app')
+  followAddress()
+  guardDoubleTaps()
+  hearLater()
+  onBackKey(pressBack)
+  followKeyboard()
+  onLaunch()
+  if (import.meta.env.PROD) fetchAhead(pages)
+}
+
 loadTables()
-await Promise.all([restoreStorage(), restoreVersion()])
-createOrvessa(location.hash.slice(1)).mount('#app')
-followAddress()
-guardDoubleTaps()
-hearLater()
-onBackKey(pressBack)
-followKeyboard()
-onLaunch()
-if (import.meta.env.PROD) fetchAhead(pages)
+start()
