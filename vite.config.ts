@@ -35,7 +35,11 @@ export default defineConfig({
     // What shops still carry: Android's web view of 2021, and iOS 15. See platform/olderWebViews.ts.
     target: ['chrome89', 'safari15'],
     modulePreload: { polyfill: false },
-    rolldownOptions: { output: { codeSplitting: { groups: chunks, includeDependenciesRecursively: false } } },
+    rolldownOptions: {
+      // Names the start's file, by which `scripts/pageCode.ts` tells it from the others.
+      input: { start: 'index.html' },
+      output: { codeSplitting: { groups: chunks, includeDependenciesRecursively: false } },
+    },
   },
   // The imports of Vant's parts are added on the way, so the development server would find them late, and reload.
   optimizeDeps: { include: ['vant/es', ...vantStyles] },
