@@ -52,6 +52,26 @@ test('an address that comes in while a page closes opens too', async () => {
   await putAway()
 })
 
+test('a page that the browser itself swipes away does not slide out a second time', async () => {
+  const { page, openAs, putAway } = await pickUpPhone()
+  await page.addInitScript(() => {
+    Object.defineProperty(PopStateEvent.prototype, 'hasUAVisualTransition', { value: true })
+  })
+  await openAs('13800000001', '/packagesH/aboutUs/index')
+  await page.evaluate(() => {
+    location.hash = '#/packagesC/addressList/main'
+  })
+  await expect.poll(() => page.locator('.page').count()).toBe(2)
+  const left = await page.evaluate(async () => {
+    history.back()
+    await new Promise(done => addEventListener('popstate', done, { once: true }))
+    await new Promise(requestAnimationFrame)
+    return document.querySelectorAll('.page').length
+  })
+  expect(left).toBe(1)
+  await putAway()
+})
+
 test.each(['/packagesA/businessStatistics/main?shopId=201', '/pages/index/placeOrder'])(
   '%s, whose readings are all refused, says so once and has one retry for all',
   async path => {

@@ -66,10 +66,11 @@ test('the app runs in a web view that lacks newer parts of JavaScript', async ()
   await putAway()
 })
 
-test('a web view too old for the app’s code asks for its update', async () => {
+test('a web view too old for the app asks for its update', async () => {
   const { page, open } = await pickUpPhone()
-  const body = 'this is no script'
-  await page.route(/start.*\.js/, route => route.fulfill({ body, contentType: 'text/javascript' }))
+  await page.addInitScript(() => {
+    CSS.supports = () => false
+  })
   await open()
   await page.getByText('请更新系统 WebView').waitFor()
 })

@@ -2,7 +2,7 @@ import { watch } from 'vue'
 import { openOverlays } from '@/platform/overlay'
 import { afterFrame } from '@/platform/system'
 import { pressBack } from './back'
-import { addressOf, openPage, relaunch, stack, topPage } from './stack'
+import { addressOf, lastMove, openPage, relaunch, stack, topPage } from './stack'
 
 /**
  * Keeps the browser's address and history in step with what is open: one entry for each page and popup. Going
@@ -33,7 +33,7 @@ export function followAddress() {
     return page ? `#${addressOf(page)}` : location.hash
   }
 
-  addEventListener('popstate', () => {
+  addEventListener('popstate', ({ hasUAVisualTransition }) => {
     const arrived = entry()
     const present = at
     const travelled = travelling
@@ -51,6 +51,8 @@ export function followAddress() {
       at = arrived
       pressBack(present - arrived)
     }
+    // A swipe in the browser has already moved the page before the user's eyes.
+    if (hasUAVisualTransition) lastMove.value = 'swap'
     catchUp()
   })
 
