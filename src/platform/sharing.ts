@@ -1,6 +1,7 @@
 import { Share } from '@capacitor/share'
 import { publicAddress } from '@/startSettings'
 import { copyText } from './phone'
+import { isNative } from './system'
 
 /** Shares a page of the app. Where there is no share sheet, the page's address goes to the clipboard. */
 export async function share({
@@ -11,7 +12,8 @@ export async function share({
   path: string
 }): Promise<'shared' | 'copied' | undefined> {
   const url = `${publicAddress}#${path}`
-  if (!(await Share.canShare()).value) return (await copyText(url)) ? 'copied' : undefined
+  // Asked without the plugin: while its code came, Safari would forget the tap, and copy nothing.
+  if (!isNative && !('share' in navigator)) return (await copyText(url)) ? 'copied' : undefined
   try {
     // Without a word of its own, Android's share sheet is headed "Share".
     await Share.share({ title, url, dialogTitle: '分享' })
