@@ -1,4 +1,4 @@
-import { serverRoot } from '@/settings'
+import { serverRoot } from '@/startSettings'
 
 /** Asks the sandbox for what the world outside would do. */
 export async function control<T>(name: string, params: object): Promise<T> {
