@@ -1,5 +1,5 @@
 import { type Component, defineComponent, h, type SetupContext, shallowRef } from 'vue'
-import { importAgain } from '@/platform/importAgain'
+import { importCode } from '@/platform/importCode'
 
 /**
  * A part that shows after a tap or further down: its page stands before its code has come. Where that doesn't come, the
@@ -10,10 +10,9 @@ export function laterPart<Part extends Component>(load: () => Promise<{ default:
   const problem = shallowRef<unknown>()
 
   async function fetch() {
-    const isRetry = Boolean(problem.value)
     problem.value = undefined
     try {
-      part.value = (await (isRetry ? importAgain(load) : load())).default
+      part.value = (await importCode(load)).default
     } catch (found) {
       problem.value = found
     }

@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { fetchFile } from '@/platform/importAgain'
+import { fetchFile } from '@/platform/importCode'
 import { isNative } from '@/platform/system'
 import { type Page, type PageRow, topPage } from './stack'
 import { loadedView, loadView } from './views'

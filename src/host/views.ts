@@ -1,4 +1,5 @@
 import { type Component, markRaw } from 'vue'
+import { importCode } from '@/platform/importCode'
 import type { PageRow } from './stack'
 
 /** The components of pages that were opened before, so that they are drawn at once the next time. */
@@ -7,7 +8,7 @@ const loaded = new Map<PageRow['component'], Component>()
 export const loadedView = ({ component }: PageRow) => loaded.get(component)
 
 export async function loadView({ component }: PageRow) {
-  const view = markRaw((await component()).default)
+  const view = markRaw((await importCode(component)).default)
   loaded.set(component, view)
   return view
 }

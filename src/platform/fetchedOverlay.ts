@@ -1,6 +1,6 @@
 import type { Component } from 'vue'
 import ActionSheet from './ActionSheet.vue'
-import { importAgain } from './importAgain'
+import { importCode } from './importCode'
 import { overlay } from './overlay'
 
 type Fetch = () => Promise<{ default: Component }>
@@ -19,10 +19,12 @@ export async function fetchedOverlay<T>(
 }
 
 /** The code that a tap needs. When it doesn't come, the user may ask for it again. */
-async function fetchedCode<T>(fetch: () => Promise<T>) {
-  const again = { title: '没有加载成功', lines: ['重试'] }
-  let code = await fetch().catch(console.error)
-  while (!code && (await overlay(ActionSheet, again)) !== undefined)
-    code = await importAgain(fetch).catch(console.error)
-  return code || undefined
+async function fetchedCode<T>(fetch: () => Promise<T>): Promise<T | undefined> {
+  try {
+    return await importCode(fetch)
+  } catch (problem) {
+    console.error(problem)
+  }
+  const answer = await overlay(ActionSheet, { title: '没有加载成功', lines: ['重试'] })
+  return answer === undefined ? undefined : fetchedCode(fetch)
 }

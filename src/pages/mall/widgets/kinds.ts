@@ -1,4 +1,5 @@
 import { h, type VNode } from 'vue'
+import { importCode } from '@/platform/importCode'
 import { firstRows, givenRows, templateRows } from './content'
 import { readFlashSale, readGroupBuys } from './dealContent'
 import WgCommodity from './WgCommodity.vue'
@@ -28,7 +29,7 @@ type View<Content> = () => Drawn<Content> | Promise<Drawn<Content>>
 const heavy =
   <View>(fetch: () => Promise<{ default: View }>) =>
   async () =>
-    (await fetch()).default
+    (await importCode(fetch)).default
 const WgCategory = heavy(() => import('./WgCategory.vue'))
 const WgInfor = heavy(() => import('./WgInfor.vue'))
 const WgRichText = heavy(() => import('./WgRichText.vue'))
