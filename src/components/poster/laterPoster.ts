@@ -1,0 +1,3 @@
+import { laterPart } from '../laterPart'
+
+export const PosterPopup = laterPart(() => import('./PosterPopup.vue'))
