@@ -17,24 +17,17 @@ test('the other tabs are fetched while the home tab is idle, and open without th
   await putAway()
 })
 
-test('a page whose code was lost opens at the retry', async () => {
+test.each([
+  ['/packagesC/addressList/main', '13800000001', /AddressList.*\.js/, [], '新增收货地址'],
+  ['/packagesC/conversionDetail/main?id=501', '13800000021', /PurchaseSheet.*\.js/, ['立即购买'], '剩余库存'],
+])('%s opens at the retry although its code, or a part, was lost', async (path, phone, file, taps, text) => {
   const { page, openAs, tap, sees } = await pickUpPhone()
-  await page.route(/AddressList.*\.js/, route => route.abort())
-  await openAs('13800000001', '/packagesC/addressList/main')
+  await page.route(file, route => route.abort())
+  await openAs(phone, path)
   await sees('没有加载成功')
   await page.unrouteAll()
-  await tap('重试')
-  await sees('新增收货地址')
-})
-
-test('a page of which a part was lost says so, and is whole at the retry', async () => {
-  const { page, openAs, tap, sees } = await pickUpPhone()
-  await page.route(/PurchaseSheet.*\.js/, route => route.abort())
-  await openAs('13800000021', '/packagesC/conversionDetail/main?id=501')
-  await sees('没有加载成功')
-  await page.unrouteAll()
-  await tap('重试', '立即购买')
-  await sees('剩余库存')
+  await tap('重试', ...taps)
+  await sees(text)
 })
 
 test('where lost code stays lost, a retry starts the app anew, and forms keep their entries', async () => {

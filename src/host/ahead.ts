@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { fetchFile } from '@/platform/importCode'
+import { fetchFile } from '@/platform/fetchFile'
 import { isNative } from '@/platform/system'
 import { type Page, type PageRow, topPage } from './stack'
 import { loadedView, loadView } from './views'
@@ -22,7 +22,7 @@ export function fetchAhead(rows: PageRow[]) {
   const loaded = new Set<string>()
 
   async function fetchFiles(files: string[]) {
-    await Promise.all(files.filter(file => !loaded.has(file)).map(fetchFile))
+    await Promise.all(files.filter(file => !loaded.has(file)).map(quietly))
     for (const file of files) loaded.add(file)
   }
 
@@ -48,7 +48,10 @@ export function fetchAhead(rows: PageRow[]) {
   watch(topPage, page => page && follow(page).catch(() => {}), { immediate: true })
 }
 
-const read = async ({ path }: PageRow): Promise<Ahead> => (await fetchFile(`ahead${path}.json`)).json()
+const quietly = (file: string) => fetchFile(file, { priority: 'low' })
+
+const read = async ({ path }: PageRow): Promise<Ahead> =>
+  JSON.parse(await (await quietly(`ahead${path}.json`)).text())
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 

@@ -28,8 +28,8 @@ export interface Page {
   /** What the page below handed over when it opened this one: records that no address could carry. */
   readonly given: Values
   /**
-   * What the user writes in its forms, by the names of their fields. The phone stores it while a picture is chosen, so
-   * a page that takes pictures asks for no secrets.
+   * What the user writes in its forms, by the names of their fields. It is stored while a picture is chosen, and where
+   * code is lost: a page that takes pictures or fetches sheets asks for no secrets.
    */
   readonly forms: Record<string, object>
   /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */

@@ -1,4 +1,5 @@
-import { download, fetchFile } from './localFiles'
+import { fetchFile } from './fetchFile'
+import { download } from './localFiles'
 import { isNative } from './system'
 import { showOutside } from './webView'
 

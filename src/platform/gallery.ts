@@ -1,6 +1,7 @@
 import { Media } from '@capacitor-community/media'
 import { appName } from '@/settings'
-import { dataAddress, download, fetchFile } from './localFiles'
+import { fetchFile } from './fetchFile'
+import { dataAddress, download } from './localFiles'
 import type { Saving } from './pictures'
 import { isIos, isNative } from './system'
 

@@ -1,3 +1,4 @@
+import { fetchFile } from './fetchFile'
 import { mayEnd } from './mayEnd'
 
 /** What did not come when it was last asked for. */
@@ -27,11 +28,4 @@ export async function importCode<T>(load: () => Promise<T>) {
     location.reload()
     throw problem
   }
-}
-
-/** Reads one of the app's own files, which leaves it in the browser's cache. */
-export async function fetchFile(file: string) {
-  const reply = await fetch(file, { priority: 'low' })
-  if (!reply.ok) throw new Error(`${file}: ${reply.status}`)
-  return new Response(await reply.blob())
 }

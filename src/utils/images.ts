@@ -1,4 +1,4 @@
-import { fetchFile } from '@/platform/localFiles'
+import { fetchFile } from '@/platform/fetchFile'
 
 async function decode(address: string) {
   const image = new Image()
