@@ -182,7 +182,8 @@ function enter(
     lastMove.value = 'swap'
     stack.value = [page]
   } else {
-    lastMove.value = move
+    // On an empty screen there is nothing to slide over.
+    lastMove.value = stack.value.length ? move : 'swap'
     stack.value = place(createPage(row, query, given))
   }
   return true
