@@ -9,7 +9,7 @@ export function laterPart<Part extends Component>(load: () => Promise<{ default:
   const part = shallowRef<Component>()
   const problem = shallowRef<unknown>()
 
-  async function fetch() {
+  async function fetchPart() {
     problem.value = undefined
     try {
       part.value = (await importCode(load)).default
@@ -19,7 +19,7 @@ export function laterPart<Part extends Component>(load: () => Promise<{ default:
   }
 
   function setup(_: unknown, { attrs, slots }: SetupContext) {
-    if (!part.value) fetch()
+    if (!part.value) fetchPart()
     return () => {
       if (problem.value) throw problem.value
       return part.value && h(part.value, attrs, slots)
