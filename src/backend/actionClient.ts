@@ -1,8 +1,7 @@
-import { isSending, toast, type Values, withLoading } from '@/host'
+import { isSending, type Values, withLoading } from '@/host'
 import { serverRoot } from '@/startSettings'
 import {
   type ApiReply,
-  complain,
   isSuccess,
   lost,
   NoAnswer,
@@ -11,6 +10,7 @@ import {
   SignedOut,
   session,
   signedOutState,
+  teller,
 } from './reply'
 import { isRecord, saysNothing, send, upload } from './transport'
 
@@ -23,6 +23,7 @@ interface ActionRequest {
 
 /** Sends a request with the session token, and returns the record that came back. */
 async function exchange({ url, params = {}, methods, header }: ActionRequest) {
+  const tell = teller()
   params.token ||= session.token()
   const answer = await send({
     url: serverRoot + url,
@@ -31,14 +32,14 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
     headers: header,
     timeout: 6000,
   }).catch(() => {
-    complain(lost)
+    tell(lost)
     throw new NoAnswer()
   })
   const { status, statusText, body } = answer
   const reply: Partial<ApiReply> | undefined = isRecord(body) ? body : undefined
   if (status !== 200 || !reply) {
-    if (status === 200) complain(undefined)
-    else toast(`请求失败：${status} ${statusText}`)
+    if (status === 200) tell(undefined)
+    else tell(`请求失败：${status} ${statusText}`)
     throw saysNothing(answer) ? new NoAnswer() : new Refused(reply)
   }
   if (Number(reply.state) !== signedOutState) return reply
@@ -51,9 +52,10 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
  * told to the user here, and thrown as a `Failed`.
  */
 async function request<T>(asked: ActionRequest): Promise<ApiReply<T>> {
+  const tell = teller()
   const reply = await exchange(asked)
   if (isSuccess(reply)) return reply as ApiReply<T>
-  if (Number(reply.state) !== quietState || isSending()) complain(reply.msg)
+  if (Number(reply.state) !== quietState || isSending()) tell(reply.msg)
   throw new Refused(reply)
 }
 

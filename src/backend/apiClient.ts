@@ -1,5 +1,5 @@
-import { toast, type Values } from '@/host'
-import { type ApiReply, complain, isOtherSuccess, isSuccess, lost, session, signedOutState } from './reply'
+import type { Values } from '@/host'
+import { type ApiReply, isOtherSuccess, isSuccess, lost, session, signedOutState, teller } from './reply'
 import { isRecord, type Request, saysNothing, send } from './transport'
 
 /**
@@ -7,17 +7,18 @@ import { isRecord, type Request, saysNothing, send } from './transport'
  * went. Callers bring the session token themselves, which `asUser` does for them.
  */
 async function call<T>(request: Request): Promise<Partial<ApiReply<T>>> {
+  const tell = teller()
   const answer = await send(request).catch(() => undefined)
   if (!answer) {
-    complain(lost)
+    tell(lost)
     return { state: 'lost', msg: lost }
   }
   const { status, statusText, body } = answer
   const reply: Partial<ApiReply<T>> = { ...(isRecord(body) && body) }
   reply.state ??= String(reply.code) === '0' ? 200 : 'none'
   if (Number(reply.state) === signedOutState) session.expired(request.params?.token)
-  if (status !== 200) toast(`请求失败，接口状态${status}:${statusText}`)
-  else if (!isSuccess(reply) && (reply.msg || !isOtherSuccess(reply))) complain(reply.msg)
+  if (status !== 200) tell(`请求失败，接口状态${status}:${statusText}`)
+  else if (!isSuccess(reply) && (reply.msg || !isOtherSuccess(reply))) tell(reply.msg)
   return saysNothing(answer) ? { ...reply, state: 'lost' } : reply
 }
 

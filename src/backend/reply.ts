@@ -95,5 +95,23 @@ export function connectSession(to: Session) {
 
 export const complain = (msg: string | undefined) => toast(msg || '操作失败，请稍后重试')
 
+let isQuiet = false
+
+/**
+ * Runs what reads again after the user was told how a change has ended. The calls that it makes at once fail without a
+ * word, which would speak over that: the page itself shows what has not loaded.
+ */
+export function quietly<T>(run: () => T) {
+  isQuiet = true
+  try {
+    return run()
+  } finally {
+    isQuiet = false
+  }
+}
+
+/** What tells the user how the call went that is being made now. */
+export const teller = () => (isQuiet ? () => {} : complain)
+
 /** What the user reads when no answer came at all. */
 export const lost = '网络不给力，请稍后重试'

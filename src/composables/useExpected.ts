@@ -1,5 +1,5 @@
 import { shallowReactive } from 'vue'
-import { complain, ignoreFailed, quietState, Refused } from '@/backend/reply'
+import { complain, ignoreFailed, quietly, quietState, Refused } from '@/backend/reply'
 
 interface Change<Value> {
   value: Value
@@ -41,7 +41,7 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
       if (problem instanceof Refused && problem.state === quietState) complain(problem.message)
       ignoreFailed(problem)
     }
-    await reload()
+    await quietly(reload)
   }
 
   return {

@@ -2,6 +2,7 @@ import { expect, test, vi } from 'vitest'
 import { h } from 'vue'
 import { NoAnswer, Refused } from '@/backend/reply'
 import { toast } from '@/host'
+import { openApp } from '@/testing/openApp'
 import { showPage } from '@/testing/showPage'
 import { useWrite, type Write } from './useWrite'
 
@@ -123,3 +124,32 @@ test.each<[string, Parameters<typeof pageSetting>, sent: number[], done: number[
   expect([server.sent, done.mock.calls.flat(), app.has(told)]).toEqual([sent, doneWith, true])
   expect(app.has('成功')).toBe(told === '成功')
 })
+
+test.each([
+  {
+    page: '/packagesG/applicationPartner/main',
+    tap: '确认申请',
+    change: { path: '/user/addUserReply.json', state: 402, msg: '资料不全' },
+    reading: { path: '/user/getUserReply.json', state: 402, msg: '系统维护中' },
+    told: '资料不全',
+  },
+  {
+    page: '/pages/getCoupon/main?hotId=1',
+    tap: '领取',
+    reading: { path: '/voucher/getVoucher.json', lost: true },
+    told: '领取成功',
+  },
+])(
+  '“$told” stays readable when the reading that follows fails',
+  async ({ page, tap, change, reading, told }) => {
+    const app = await openApp(page, { phone: '13800000022' })
+    if (change) await app.control('nextCall', change)
+    await app.control('nextCall', reading)
+    const readings = app.sent(reading.path).length
+    await app.tap(tap)
+    expect([app.sent(reading.path).length > readings, app.text()]).toEqual([
+      true,
+      expect.stringContaining(told),
+    ])
+  },
+)

@@ -1,5 +1,5 @@
 import { computed, onMounted, ref } from 'vue'
-import { ignoreFailed, NoAnswer, Refused } from '@/backend/reply'
+import { ignoreFailed, NoAnswer, quietly, Refused } from '@/backend/reply'
 import { ask, hideToast, type Question, toast, warn, whileSending } from '@/host'
 import { type Doubt, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { keepAsking } from './keepAsking'
@@ -101,7 +101,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       if (question && !(await ask(question))) return false
       warn()
       const ending = await attempt(args).catch(ignoreFailed)
-      await (ending ? ending.finish() : write.failed?.(...args))
+      await (ending ? ending.finish() : quietly(() => write.failed?.(...args)))
       return Boolean(ending?.asAsked)
     } finally {
       running.value = false
@@ -121,7 +121,8 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     end(target)
     if (earlier.values === wish.values) return ending(found, args, { wasFound: true })
     if (write.countsTwice || write.once) return overtaken(found, earlier)
-    if (earlier.args) await write.done?.(found, ...earlier.args)
+    const { args: sent } = earlier
+    if (sent) await quietly(() => write.done?.(found, ...sent))
     // A new value in place of the old one does no harm, where the server still takes it.
     const holds = await whileSending(find(wish), checking)
     if (holds) return ending(holds, args, { wasFound: true })
@@ -196,7 +197,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       const text = given(write.doneText, args)
       if (wasFound && write.ifFound) await ask(write.ifFound)
       else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success' })
-      await write.done?.(result, ...args)
+      await quietly(() => write.done?.(result, ...args))
       if (write.sequel) await runSequel(result, args)
     },
   })
@@ -219,7 +220,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     await tellEarlierDone(args ? notSent : '，这一次没有提交', spending, earlier)
     if (!args) return
     spent.value = Boolean(write.once)
-    return { asAsked: false, finish: () => write.done?.(found, ...args) }
+    return { asAsked: false, finish: () => quietly(() => write.done?.(found, ...args)) }
   }
 
   if (spending) onMounted(() => lookUpStored(spending))

@@ -1,3 +1,4 @@
+import { quietly } from '@/backend/reply'
 import { hideToast, inform, toast } from '@/host'
 import { acceptsFullSum, askToPayAgain, tellEarlierPaid } from './earlierPayment'
 import {
@@ -22,7 +23,7 @@ export async function payFor(payable: Payable, attempt: Attempt) {
   const outcome = await payUnlessPaid(payable, attempt).finally(() => runningPayments.delete(key))
   if (!outcome) return
   await tell(outcome.ending, payable)
-  await attempt.done?.(outcome.ending, outcome.orderId)
+  await quietly(() => attempt.done?.(outcome.ending, outcome.orderId))
   return outcome.openPayment
 }
 

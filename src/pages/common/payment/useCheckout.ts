@@ -1,4 +1,5 @@
 import { computed, reactive, ref } from 'vue'
+import { quietly } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
 import { onPullDown, toast, whileSending } from '@/host'
@@ -75,7 +76,7 @@ export function useCheckout(settings: CheckoutSettings) {
     if (!isSure || !figures.value) return
     await settings.pay(figures.value)
     // The page stays after a refusal or a cancelled sheet, and shows how the wallet stands then.
-    if (!spent.value) await wallet.load()
+    if (!spent.value) await quietly(wallet.load)
   })
 
   /** Takes no more taps, and runs `go` when the ending has been read. */
