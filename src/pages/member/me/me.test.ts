@@ -68,6 +68,26 @@ test('a code is redeemed once, also where the answer is lost; a refused one stay
   expect(app.text().match(/商场停车券/g)).toHaveLength(1)
 })
 
+test('a refused code stays refused, whatever else the user has received since it was lost', async () => {
+  const app = await openApp(me, { phone })
+  await app.control('nextCall', { path: redemption, lost: true, times: 4 })
+  // The list of coupons holds no code back.
+  await app.control('nextCall', { path: '/voucher/getUserVoucherList.json', slow: 15_000 })
+  await app.fill('请输入兑换码', 'UNKNOWN')
+  await app.tap('兑换')
+  expect(app.sent(redemption)).not.toEqual([])
+  await app.pass(6000)
+  expect(app.has('结果还不确定')).toBe(true)
+  await app.control('giveVoucher', { phone, vId: 31 })
+  await app.tap('兑换')
+  await app.pass(500)
+  expect([app.has('兑换码不存在'), app.has('兑换成功'), app.value('请输入兑换码')]).toEqual([
+    true,
+    false,
+    'UNKNOWN',
+  ])
+})
+
 test.each([
   ['{"amount":6.5,"orderId":77}', '/packagesC/codeDin/main', { amount: '6.5', orderId: '77' }],
   ['https://shop.example/app/#/pages/integral/main?userJifen=5', '/pages/integral/main', { userJifen: '5' }],
