@@ -1,5 +1,5 @@
 import { onBeforeUnmount } from 'vue'
-import { isInterrupted, usePage } from '@/host'
+import { isInterrupted, moveFrom, usePage } from '@/host'
 
 /** Timers that end with the page or component that started them, and wait while its session has expired. */
 export function useTimers() {
@@ -26,7 +26,7 @@ export function useTimers() {
     let stopNow = keep(setTimeout(go, ms))
     function go() {
       stopNow()
-      if (!isInterrupted(page)) return run()
+      if (!isInterrupted(page)) return moveFrom(page, run)
       stopNow = keep(setTimeout(go, 1000))
     }
     return () => stopNow()

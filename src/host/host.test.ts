@@ -1,8 +1,10 @@
 import { expect, test, vi } from 'vitest'
-import { ref } from 'vue'
-import { ask, openPage, registerPages, switchTab } from '@/host'
+import { h, ref } from 'vue'
+import { useTimers } from '@/composables/useTimers'
+import { ask, openPage, registerPages, replacePage, switchTab } from '@/host'
 import { pages } from '@/pages/registry'
 import { openApp } from '@/testing/openApp'
+import { showPage } from '@/testing/showPage'
 import { usePullDown } from './usePullDown'
 
 test('the app opens on the home tab, and any page by its address', async () => {
@@ -20,6 +22,20 @@ test('only registered pages open, and the user stays where they were', async () 
   expect(app.text()).toContain('没有找到这个页面')
   switchTab('/pages/index/data')
   expect(app.path()).toBe('/pages/index/data')
+})
+
+test('a page that makes way for the next one leaves alone what the user has opened meanwhile', async () => {
+  const app = await showPage({
+    setup() {
+      useTimers().after(1000, () => replacePage('/pages/null/main'))
+      return () => h('p')
+    },
+  })
+  await app.open('/packagesC/addressList/main')
+  await app.pass(1000)
+  expect(app.path()).toBe('/packagesC/addressList/main')
+  await app.back()
+  expect(app.path()).toBe('/pages/null/main')
 })
 
 test('a page with a bar of its own can be left before its code has come', async () => {

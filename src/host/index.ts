@@ -33,6 +33,7 @@ export {
   goBack,
   isInterrupted,
   isPage,
+  moveFrom,
   openPage,
   type Page,
   type PageRow,

@@ -18,6 +18,8 @@ export interface PageRow {
   noBack?: boolean
   /** A guest is asked to sign in, and the page is set up only after that. */
   needsUser?: boolean
+  /** Opens also while a session has expired. All else that its pages open waits until their user is back. */
+  forSigningIn?: boolean
 }
 
 export interface Page {
@@ -75,10 +77,29 @@ export const stack = shallowRef<readonly Page[]>([])
 /** The page that lies under this one, if any. */
 export const pageBelow = (page: Page): Page | undefined => stack.value[stack.value.indexOf(page) - 1]
 
+/** The place of the sign-in page that an expired session has opened, or -1. */
+const interruption = () => stack.value.findIndex(({ given }) => 'expiredUser' in given)
+
 /** Whether a page lies below the sign-in page because its session has expired. It goes on later, as it was left. */
 export function isInterrupted(page: Page) {
-  const above = stack.value.findIndex(({ given }) => 'expiredUser' in given)
+  const above = interruption()
   return above >= 0 && !stack.value.slice(above).includes(page)
+}
+
+/** What interrupted pages were about to open. */
+let waiting: (() => unknown)[] = []
+
+/** The page whose timer is running. Without one, it is the top page that moves. */
+let mover: Page | undefined
+
+/** What `run` opens at once goes above this page, or in its place, but beneath what has come to lie over it. */
+export function moveFrom(page: Page, run: () => unknown) {
+  mover = page
+  try {
+    return run()
+  } finally {
+    mover = undefined
+  }
 }
 
 export const topPage = computed(() => stack.value.at(-1))
@@ -100,21 +121,20 @@ export function registerPages(registry: PageRow[]) {
 }
 
 export const openPage = (address: string, query?: Values, given?: Values) =>
-  enter(address, query, 'push', page => [...stack.value, page], given)
+  enter(address, query, 'push', (page, below) => [...below, page], given)
 
-export const replacePage = (address: string, query?: Values, given?: Values) => {
-  const replaced = topPage.value
-  return enter(
+export const replacePage = (address: string, query?: Values, given?: Values) =>
+  enter(
     address,
     query,
     'swap',
-    page => {
+    (page, below) => {
+      const replaced = below.at(-1)
       if (replaced) tabs.delete(replaced.row.path)
-      return [...stack.value.slice(0, -1), page]
+      return [...below.slice(0, -1), page]
     },
     given,
   )
-}
 
 export const relaunch = (address: string, query?: Values) =>
   enter(address, query, 'swap', page => {
@@ -124,7 +144,11 @@ export const relaunch = (address: string, query?: Values) =>
 
 /** Shows a tab. `afresh` drops what the tabs have shown so far, for another user. */
 export function switchTab(address: string, { afresh = false } = {}) {
-  if (afresh) tabs.clear()
+  if (afresh) {
+    tabs.clear()
+    stack.value = []
+    waiting = []
+  }
   return enter(address, undefined, 'swap', page => [page])
 }
 
@@ -145,6 +169,7 @@ export function goBack(steps = 1) {
   if (stack.value.length <= 1) return switchTab(homeOf(topPage.value?.row.path))
   lastMove.value = 'back'
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
+  if (interruption() < 0) for (const move of waiting.splice(0)) move()
 }
 
 /** Lets a page read everything again, as pulling it down would. */
@@ -165,9 +190,9 @@ function enter(
   address: string,
   values: Values | undefined,
   move: typeof lastMove.value,
-  place: (page: Page) => readonly Page[],
+  place: (page: Page, below: readonly Page[]) => readonly Page[],
   given?: Values,
-) {
+): boolean {
   const { path, query } = readAddress(
     values ? `${address}${address.includes('?') ? '&' : '?'}${queryText(values)}` : address,
   )
@@ -175,6 +200,10 @@ function enter(
   if (!row) {
     toast('没有找到这个页面')
     return false
+  }
+  if (interruption() >= 0 && !row.forSigningIn) {
+    waiting.push(() => enter(address, values, move, place, given))
+    return true
   }
   if (row.tab) {
     const page = tabs.get(path) ?? createPage(row, query)
@@ -184,7 +213,11 @@ function enter(
   } else {
     // On an empty screen there is nothing to slide over.
     lastMove.value = stack.value.length ? move : 'swap'
-    stack.value = place(createPage(row, query, given))
+    const end = (mover && stack.value.indexOf(mover) + 1) || stack.value.length
+    stack.value = [
+      ...place(createPage(row, query, given), stack.value.slice(0, end)),
+      ...stack.value.slice(end),
+    ]
   }
   return true
 }

@@ -1,5 +1,5 @@
 import { afterEach, describe, expect, test, vi } from 'vitest'
-import { ask, openPage } from '@/host'
+import { ask, openPage, replacePage } from '@/host'
 import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { openOverlays } from '@/platform/overlay'
@@ -120,6 +120,22 @@ describe('after a session has expired in a form', () => {
     expect([app.path(), app.value('输入客户名称')]).toEqual([form, '沈知遥'])
     await app.tap('确认')
     expect(app.text()).toContain('新增成功')
+  })
+
+  test.each([
+    ['the same user', phone, '/packagesC/addressList/main'],
+    ['nobody else', '13800000002', '/pages/index/workbench'],
+  ])('what the page was about to open waits for %s', async (_, next, path) => {
+    const app = await expired()
+    replacePage('/packagesC/addressList/main')
+    await app.settle()
+    expect(app.path()).toBe('/pages/login/account')
+    await app.tap('《隐私政策》')
+    await app.back()
+    await signInAs(app, next)
+    expect(app.path()).toBe(path)
+    await app.back()
+    expect(app.path()).toBe(next === phone ? '/pages/index/manage' : path)
   })
 
   test.each(['at once', 'after a restart'])(
