@@ -30,6 +30,7 @@ export { type Query, queryText, readAddress, type Values } from './query'
 export { isSending, whileSending } from './sending'
 export { sharePage } from './sharePage'
 export {
+  forgetPages,
   goBack,
   isInterrupted,
   isPage,

@@ -142,13 +142,17 @@ export const relaunch = (address: string, query?: Values) =>
     return [page]
   })
 
+/** Closes all pages but the one on top: they are another user's. */
+export function forgetPages() {
+  tabs.clear()
+  waiting = []
+  lastMove.value = 'swap'
+  stack.value = stack.value.slice(-1)
+}
+
 /** Shows a tab. `afresh` drops what the tabs have shown so far, for another user. */
 export function switchTab(address: string, { afresh = false } = {}) {
-  if (afresh) {
-    tabs.clear()
-    stack.value = []
-    waiting = []
-  }
+  if (afresh) forgetPages()
   return enter(address, undefined, 'swap', page => [page])
 }
 
@@ -201,7 +205,7 @@ function enter(
     toast('没有找到这个页面')
     return false
   }
-  if (interruption() >= 0 && !row.forSigningIn) {
+  if (interruption() > 0 && !row.forSigningIn) {
     waiting.push(() => enter(address, values, move, place, given))
     return true
   }

@@ -4,6 +4,7 @@ import { notices } from '@/host/feedback'
 import { stored } from '@/platform/storage'
 import { openApp } from '@/testing/openApp'
 import { clearSession, commit, getters, storeSignIn, tokenExpired } from '.'
+import { doubtsOf, findDoubt, noteDoubt } from './doubts'
 import { resetStore } from './store'
 
 beforeEach(() => {
@@ -41,6 +42,16 @@ test('what depends on the user follows a sign-out that comes after a restart', (
   expect(isGuest.value).toBe(false)
   clearSession()
   expect(isGuest.value).toBe(true)
+})
+
+test('what one user has left in doubt is not taken for another’s', () => {
+  const doubt = { kind: 'withdrawal', target: '' }
+  storeSignIn('T1', { id: 7 })
+  noteDoubt(doubt)
+  storeSignIn('T2', { id: 8 })
+  expect([findDoubt('withdrawal', ''), doubtsOf('withdrawal')]).toEqual([undefined, []])
+  storeSignIn('T3', { id: 7 })
+  expect(findDoubt('withdrawal', '')).toMatchObject(doubt)
 })
 
 test('several expired calls open one dialog, which leads to signing in', async () => {

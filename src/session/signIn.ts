@@ -2,7 +2,7 @@ import { selfUserInfo } from '@/backend/mallAtStart'
 import type { Id } from '@/backend/records/basics'
 import type { UserInfo } from '@/backend/records/common/accounts'
 import { needed } from '@/backend/reply'
-import { appEvent } from '@/host'
+import { appEvent, forgetPages } from '@/host'
 import { forget, store, stored } from '@/platform/storage'
 import { isSameId } from '@/utils/ids'
 import { showAfterSaleCount } from './afterSaleCount'
@@ -17,10 +17,14 @@ const key = 'expiredUser'
 /** Whose session has expired on this phone. Their pages and what these keep wait for them. */
 export const expiredUser = () => stored<Id>(key)
 
-/** Keeps who has just signed in, by whichever road. Another user finds nothing of one whose session has expired. */
+const isAnother = (before?: Id, now?: Id) => Boolean(before) && !isSameId(before, now)
+
+/** Keeps who has just signed in, by whichever road. Another user finds nothing of the one before. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
-  const before = expiredUser()
-  if (before && !isSameId(before, id)) forgetTraces()
+  if (isAnother(expiredUser(), id) || isAnother(getters.getUserInfo().id, user.id)) {
+    forgetTraces()
+    forgetPages()
+  }
   forget(key)
   commit('setToken', token)
   commit('setSelfUserInfo', user)

@@ -1,4 +1,5 @@
 import { expect, test } from 'vitest'
+import { store, stored } from '@/platform/storage'
 import { getters } from '@/session'
 import { type App, control, openApp } from '@/testing/openApp'
 
@@ -34,6 +35,16 @@ test("the present user stays until an administrator's sign-in and record have bo
   expect(getters.getToken()).not.toBe(token)
   await app.tap('供应商端')
   expect(app.query()).toEqual({ shopId: '402', navs: '1' })
+})
+
+test('who signs in as another finds nothing of the one before', async () => {
+  const app = await openApp('/pages/me/main', { phone: '13800000021' })
+  store('cart', 'of the first user')
+  await app.open(entry)
+  await signIn(app, 'orvessa')
+  expect([app.path(), app.has('供应商端'), stored('cart')]).toEqual([entry, true, ''])
+  await app.back()
+  expect(app.path()).toBe('/pages/index/workbench')
 })
 
 const tile = (app: App, group: string, label: string) =>
