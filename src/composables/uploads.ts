@@ -16,23 +16,22 @@ export function createUploads() {
 
   const leaveOut = (thing: object) => unstored.delete(thing)
 
-  /** Resolves when the running uploads have ended: true if all were stored. Undefined where all are stored already. */
-  const pending = () =>
-    unstored.size
-      ? Promise.allSettled(unstored.values()).then(endings =>
-          endings.every(({ status }) => status === 'fulfilled'),
-        )
-      : undefined
-
-  /** Holds the page for the running uploads, and says so when one has failed. */
+  /**
+   * Holds the page until the running uploads are stored, or the first has failed, and says so then. On a stalled line
+   * each of the others would take as long again.
+   */
   async function areStored() {
-    const ended = pending()
-    if (!ended || (await whileSending(ended, '正在上传'))) return true
+    if (!unstored.size) return true
+    const stored = Promise.all(unstored.values()).then(
+      () => true,
+      () => false,
+    )
+    if (await whileSending(stored, '正在上传')) return true
     toast('上传失败，请重试或删除后再提交')
     return false
   }
 
-  return { track, leaveOut, pending, areStored }
+  return { track, leaveOut, areStored }
 }
 
 const key: InjectionKey<ReturnType<typeof createUploads>> = Symbol('uploads')

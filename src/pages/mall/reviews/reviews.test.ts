@@ -40,6 +40,18 @@ test('each line gets its own stars, words and photos, and the goods show them', 
   expect(app.text()).toContain('茶汤清亮 & 耐泡')
 })
 
+test('a stalled line holds the form until the first photo has failed, not for each of them', async () => {
+  const app = await openForm()
+  choosePictures('a.png', 'b.png', 'c.png')
+  await app.control('nextCall', { path: '/upload/uploadFile.json', slow: 100_000, times: 3 })
+  await app.tapAll('说明图片', '提交')
+  await app.pass(60_000)
+  expect(app.has('上传失败，请重试或删除后再提交')).toBe(true)
+  for (let photo = 0; photo < 3; photo++) await app.tap('×', 0)
+  await app.tap('提交')
+  expect(app.sent(post)).toHaveLength(1)
+})
+
 test('a review that was lost may be sent again; one without an answer is found', async () => {
   const app = await openForm()
   await app.control('nextCall', { path: post, lost: true })

@@ -2,7 +2,7 @@ import { computed } from 'vue'
 import type { ArticleInfo } from '@/backend/records/outlet/articles'
 import { useAction } from '@/composables/useAction'
 import { useForm } from '@/composables/useForm'
-import { onUnload, toast, whileSending } from '@/host'
+import { onUnload, toast } from '@/host'
 import { preview, reviews, updateList } from './article'
 import { type Draft, draftOf, isSavedAs, missingMedia, previewOf, recordOf } from './draft'
 import { readOwn, readOwnPage, saveOwn } from './ownArticles'
@@ -35,8 +35,7 @@ export function useArticleForm(loaded: ArticleInfo) {
     draft: () => save(reviews.draft),
     publish: () => save(reviews.waiting),
     async preview() {
-      const pictures = uploads.pending()
-      if (pictures) await whileSending(pictures, '正在上传')
+      await uploads.areStored()
       const missing = missingMedia(values)
       return missing ? toast(missing) : preview(previewOf(loaded, values))
     },
