@@ -100,3 +100,32 @@ test('a camera’s pictures leave small, one after the other; what is no picture
   expect(second?.from).toBeGreaterThanOrEqual(first?.to ?? 0)
   await putAway()
 })
+
+/** What a camera writes into its photos. This one was held upright: the photo is to be turned by a quarter. */
+const cameraData = Buffer.from(
+  'ffe100224578696600004d4d002a00000008000101120003000000010006000000000000',
+  'hex',
+)
+
+test('a small photo leaves upright and without the data of its camera; an empty one is turned away', async () => {
+  const { page, openAs, thing, sees, putAway } = await pickUpPhone()
+  await openAs(customer, '/packagesD/feedBack/main')
+  const photo = await page.screenshot({ type: 'jpeg' })
+  const add = (buffer: Buffer) =>
+    addFiles(page, { name: 'a.jpg', mimeType: 'image/jpeg', buffer }, () => thing('添加图片').click())
+  await add(Buffer.alloc(0))
+  await sees('这个文件不是可以读取的图片')
+
+  const reply = page.waitForResponse(/uploadFile/)
+  await add(Buffer.concat([photo.subarray(0, 2), cameraData, photo.subarray(2)]))
+  const { src } = (await (await reply).json()).data
+  const stored = await page.request.get(new URL(src, page.url()).href)
+  expect((await stored.body()).includes('Exif')).toBe(false)
+  const size = await page.evaluate(async src => {
+    const picture = Object.assign(new Image(), { src })
+    await picture.decode()
+    return [picture.naturalWidth, picture.naturalHeight]
+  }, src)
+  expect(size).toEqual([844, 390])
+  await putAway()
+})

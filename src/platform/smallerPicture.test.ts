@@ -1,11 +1,8 @@
 import { expect, test, vi } from 'vitest'
 import { smallerPicture } from './smallerPicture'
 
-test.each([
-  ['a photo', 4000, 3000, 2048, 1536],
-  ['a tall screenshot, whose print stays as it is', 1170, 9360, 1170, 9360],
-  ['one that is too large to be drawn', 1600, 40_000, 800, 20_000],
-])('%s leaves as a picture of %i × %i pixels, or fewer', async (_, naturalWidth, naturalHeight, ...size) => {
+/** Returns the widths and heights in which pictures are drawn from now on. */
+function drawnSizes(naturalWidth: number, naturalHeight: number) {
   vi.stubGlobal(
     'Image',
     class {
@@ -20,6 +17,25 @@ test.each([
     drawn.push(canvas.width, canvas.height)
     done(new Blob())
   })
+  return drawn
+}
+
+test.each([
+  ['a photo', 4000, 3000, 2048, 1536],
+  ['a tall screenshot, whose print stays as it is', 1170, 9360, 1170, 9360],
+  ['one that is too large to be drawn', 1600, 40_000, 800, 20_000],
+])('%s leaves as a picture of %i × %i pixels, or fewer', async (_, width, height, ...size) => {
+  const drawn = drawnSizes(width, height)
   await smallerPicture(new File(['x'.repeat(400_000)], 'a.png', { type: 'image/png' }), 1536)
   expect(drawn).toEqual(size)
+})
+
+test.each([
+  ['png', true],
+  ['jpeg', false],
+  ['webp', false],
+])('a small picture of the kind %s leaves as it came: %s', async (kind, stays) => {
+  drawnSizes(300, 400)
+  const file = new File(['x'], `a.${kind}`, { type: `image/${kind}` })
+  expect((await smallerPicture(file, 1536)) === file).toBe(stays)
 })

@@ -1,5 +1,5 @@
-/** What every browser shows. Photos of other kinds, as newer phones take them, become JPEGs. */
-const common = /^image\/(jpeg|png|gif|webp)$/
+/** These may stay as they are. A photo's file can tell where it was taken, so all others leave as new JPEGs. */
+const graphics = /^image\/(png|gif)$/
 const smallEnough = 300_000
 /** An iPhone draws no larger picture. */
 const mostPixels = 16_000_000
@@ -9,19 +9,25 @@ const mostPixels = 16_000_000
  * by its long side, a tall screenshot would lose its print.
  */
 export async function smallerPicture(file: File, shortSide: number): Promise<File | undefined> {
-  const isCommon = common.test(file.type)
-  if (isCommon && file.size <= smallEnough) return file
-  const drawn = await draw(file, shortSide).catch(() => undefined)
-  if (!drawn) return undefined
-  return isCommon && file.size <= drawn.size ? file : new File([drawn], 'picture.jpg', { type: drawn.type })
-}
-
-async function draw(file: File, shortSide: number) {
   const picture = new Image()
-  const canvas = document.createElement('canvas')
   picture.src = URL.createObjectURL(file)
   try {
     await picture.decode()
+    const mayStay = graphics.test(file.type)
+    if (mayStay && file.size <= smallEnough) return file
+    const drawn = await draw(picture, shortSide)
+    if (!drawn) return undefined
+    return mayStay && file.size <= drawn.size ? file : new File([drawn], 'picture.jpg', { type: drawn.type })
+  } catch {
+    return undefined
+  } finally {
+    URL.revokeObjectURL(picture.src)
+  }
+}
+
+async function draw(picture: HTMLImageElement, shortSide: number) {
+  const canvas = document.createElement('canvas')
+  try {
     const { naturalWidth: width, naturalHeight: height } = picture
     const scale = Math.min(1, shortSide / Math.min(width, height), Math.sqrt(mostPixels / (width * height)))
     canvas.width = Math.round(width * scale)
@@ -35,7 +41,6 @@ async function draw(file: File, shortSide: number) {
     pen.drawImage(picture, 0, 0, canvas.width, canvas.height)
     return await new Promise<Blob | null>(resolve => canvas.toBlob(resolve, 'image/jpeg', 0.85))
   } finally {
-    URL.revokeObjectURL(picture.src)
     // An iPhone keeps the memory of a canvas for as long as it has a size.
     canvas.width = 0
   }
