@@ -115,6 +115,16 @@ test('a picture that hangs keeps the next one waiting only until its page gives 
   expect(await next).toBe('/b.png')
 })
 
+test('a picture that is given up while it is made smaller does not go up', async () => {
+  const fetch = serverSays({ data: { src: '/b.png' } })
+  const control = new AbortController()
+  const picture = new File(['x'], 'x.png', { type: 'image/png' })
+  vi.spyOn(Image.prototype, 'decode').mockImplementationOnce(async () => control.abort())
+  await expect(storePicture(picture, { signal: control.signal })).rejects.toThrow()
+  await storePicture(picture)
+  expect(fetch).toHaveBeenCalledTimes(1)
+})
+
 test.each([
   [{ code: 0, data: { src: '/a.png' } }, '/a.png'],
   [{ code: '0', data: { src: '/a.png' } }, '/a.png'],

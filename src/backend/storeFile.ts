@@ -31,6 +31,7 @@ let before: Promise<unknown> = Promise.resolve()
 export function storePicture(file: File, { use = 'photo', signal }: PictureOptions = {}): Promise<string> {
   async function leave() {
     const picture = await smallerPicture(file, shortSides[use])
+    if (signal?.aborted) throw new Error('given up')
     if (picture) return storeFile(picture)
     // A field's own toast may follow, that the upload has failed.
     warn('这个文件不是可以读取的图片，请换一张')
