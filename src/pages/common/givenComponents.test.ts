@@ -101,11 +101,12 @@ test('adverts go round, also after a shorter list has come', async () => {
   expect([picture(), app.has('上一条')]).toEqual(['1', false])
 })
 
-test('an upload list keeps its pictures without a parent, takes no more than its count, and tells each change', async () => {
+test('an upload list keeps its pictures without a parent, says what is too many, and tells each change', async () => {
   const chooser = choosePictures('a.png', 'b.png', 'c.png')
   const changed = vi.fn()
   const app = await showPage(() => h(ZUpload, { maxCount: 2, name: 'proof', onOnListChange: changed }))
   await app.tap('0/2')
+  expect(app.has('最多只能上传2张，后1张没有添加')).toBe(true)
   chooser.mockRestore()
   const [[, second]] = changed.mock.lastCall ?? []
   await app.tap('×', 0)
