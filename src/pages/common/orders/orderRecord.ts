@@ -1,6 +1,6 @@
 import { CircleCheck, ClipboardList, Clock, Truck } from '@lucide/vue'
 import type { Component } from 'vue'
-import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
+import { isOneOf, type OrderStatus, orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
 import type { StatusLook } from '@/components/Status.vue'
 import { Add, Mul } from '@/utils/decimals'
@@ -17,6 +17,9 @@ interface Status extends StatusLook {
   /** Known to the purchases of a shop alone. */
   shopOnly?: boolean
 }
+
+/** Only meals are accepted. */
+type GoodsStatus = Exclude<OrderStatus, typeof orderStatus.accepted>
 
 const statuses: Record<number, Status> = {
   [orderStatus.unpaid]: { text: '待付款', tone: 'pending', icon: Clock, group: '拼团待支付' },
@@ -51,7 +54,7 @@ const statuses: Record<number, Status> = {
   [orderStatus.toDiscuss]: { text: '待沟通', tone: 'pending', shopOnly: true },
   [orderStatus.toQuote]: { text: '待报价', tone: 'pending', shopOnly: true },
   [orderStatus.transferring]: { text: '打款中', tone: 'pending', shopOnly: true },
-}
+} satisfies Record<GoodsStatus, Status>
 
 const beingBooked: Status = {
   text: '支付确认中',
