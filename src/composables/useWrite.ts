@@ -44,7 +44,7 @@ export interface Write<Args extends unknown[], Result, Found> {
   sequel?(result: Result | Exclude<Found, false | undefined>, ...args: Args): unknown
   /** Runs when it is not done: the moment to show how things stand. */
   failed?(...args: Args): unknown
-  /** Once done, it stays spent. */
+  /** Once done, it stays `spent`, unless the page begins anew. */
   once?: boolean
 }
 
@@ -225,7 +225,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
 
   if (spending) onMounted(() => lookUpStored(spending))
 
-  return { act, busy: computed(() => running.value), spent: computed(() => spent.value) }
+  return { act, busy: computed(() => running.value), spent }
 }
 
 const unknown = '没有收到答复，结果还不确定'

@@ -148,6 +148,19 @@ describe('applying', () => {
     expect(app.sent(application)).toHaveLength(1)
   })
 
+  test('a form that was sent shows what was sent, and after a pull-down it is a fresh one', async () => {
+    const app = await filledIn()
+    await app.tap('提交')
+    await app.control('failInvoice')
+    await app.back()
+    expect([app.value('请输入电子邮箱'), app.has('已提交')]).toEqual(['lin@qinghe.example', true])
+    await app.pullDown()
+    expect(app.value('请输入电子邮箱')).toBe('')
+    await app.fill('请输入电子邮箱', 'lin@shop.example')
+    await app.tapAll('选择', firm, '提交')
+    expect(app.sent(application)).toHaveLength(2)
+  })
+
   test('a failed invoice of the same order is not taken for an application that was lost', async () => {
     const app = await filledIn()
     await app.tap('提交')

@@ -54,6 +54,9 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
     },
   })
 
-  onPullDown(() => assign(form.values, blank()))
+  onPullDown(() => {
+    assign(form.values, blank())
+    form.spent.value = false
+  })
   return { form, price }
 }
