@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { SignIn } from '@/backend/records/common/accounts'
-import { commit, getters, storeSignIn } from '@/session'
+import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 
 const blocks = {
@@ -110,11 +110,9 @@ test('one retry brings all that was lost', async () => {
   expect(app.sent('/market/getMarketTask.json')).toHaveLength(1)
 })
 
-test('a user without an outlet keeps the header, and the way to the personal centre', async () => {
-  const app = await openApp()
-  commit('setSelfUserInfo', { ...getters.getUserInfo(), marketId: undefined })
-  await app.pullDown()
-  expect([app.has('棠溪酒窖'), app.has('扫码'), app.has('总部政策')]).toEqual([false, true, true])
+test('a user without an outlet finds the header, the way to the personal centre, and no error', async () => {
+  const app = await openApp('', { phone: '13800000021' })
+  expect(['扫码', '总部政策', '没有加载成功'].map(app.has)).toEqual([true, true, false])
   expect(document.querySelector('img[alt=个人中心]')?.getAttribute('src')).toContain('z-logo')
 })
 

@@ -17,7 +17,10 @@ const usePart = <Data>(read: () => Promise<Data>) => useLoaded(read, { when: 'as
 export function useDashboard() {
   const named = {
     market: useMarket(),
-    replenishment: usePart(() => asUser(getMarketTask, { marketId: getters.getUserInfo().marketId })),
+    replenishment: usePart(async () => {
+      const { marketId } = getters.getUserInfo()
+      return marketId ? asUser(getMarketTask, { marketId }) : {}
+    }),
     subsidies: usePart(async () => (await asUser(selectSubsidyApplication)).list ?? []),
     support: usePart(async () => (await asUser(selectMarketingSupport)).list ?? []),
     noticeInfor: usePart(async () => (await asUser(getImportantNotice)).subject),

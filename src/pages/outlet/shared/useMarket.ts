@@ -4,7 +4,8 @@ import { asUser, getters } from '@/session'
 
 /** The user's outlet, and what its kind allows. A user without one reads as an ordinary outlet. */
 async function readOutlet() {
-  const { market = {} } = await asUser(getMarket, { id: getters.getUserInfo().marketId })
+  const id = getters.getUserInfo().marketId
+  const { market = {} } = id ? await asUser(getMarket, { id }) : {}
   return {
     ...market,
     superStore: market.type !== 5,
