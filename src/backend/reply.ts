@@ -33,9 +33,6 @@ export class SignedOut extends Failed {}
 /** The server has not said how it went: what was asked is perhaps done. */
 export class NoAnswer extends Failed {}
 
-/** The server has spoken: to ask again unasked would change nothing. */
-export const isAnswered = (problem?: Failed) => problem instanceof Refused || problem instanceof SignedOut
-
 /** For `catch`: a failed call ends here, and any other fault travels on. */
 export function ignoreFailed(problem: unknown): undefined {
   if (!(problem instanceof Failed)) throw problem

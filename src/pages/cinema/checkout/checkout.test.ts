@@ -70,6 +70,7 @@ test('who cancels the sheet learns how long the seats are kept, and that they th
 
 test('at the server’s deadline, not the phone’s, the user is led back, and the seats are released', async () => {
   const app = await openCheckout()
+  await control('nextCall', { path: '/yy/getMovieOrder.json', state: 402, msg: '系统繁忙' })
   await app.pass(14 * 60_000 - 5000)
   expect(app.text()).toMatch(/ 1:0[45]/)
   await control('setClock', { to: '2026-05-01T10:13:00' })

@@ -85,13 +85,14 @@ test('a ticket that is paid and not booked yet can be neither cancelled nor paid
   expect(app.sent('/yy/payMovieOrder.json')).toHaveLength(1)
 })
 
-test('a ticket that is booked late asks for no money meanwhile, and shows its code by itself', async () => {
+test('a ticket that is booked late asks for no money meanwhile, and shows its code by itself, also after a refusal', async () => {
   const app = await openApp(ticket(96001), { phone })
   await control('bookingTime', { ms: 20_000 })
   await app.tapAll('去支付', '确认支付')
   await app.pass(12_000)
   expect(['支付结果确认中', '请尽快付款'].map(app.has)).toEqual([true, false])
-  await app.pass(12_000)
+  await control('nextCall', { path: '/yy/getMovieOrder.json', state: 402, msg: '系统繁忙' })
+  await app.pass(30_000)
   expect(app.has('兑换码：')).toBe(true)
 })
 
