@@ -104,6 +104,16 @@ test('a delivery below the minimum offers no payment, but the way to a pick-up',
   expect(total(app)).toBe('38.00')
 })
 
+test('a checkout that was refused for a passing reason can be tried again', async () => {
+  const app = await start()
+  await add(712, 3)
+  await control('nextCall', { path: '/takeOut/affirmOrder.json', state: 402, msg: '系统繁忙' })
+  await app.open(checkout, { data: 301, orderDishesType: 2 })
+  expect([app.has('系统繁忙'), app.has('去支付')]).toEqual([true, false])
+  await app.tap('重试')
+  expect(total(app)).toBe('110.00')
+})
+
 test('a pick-up carries the reserved phone, whole also where it was pasted in groups', async () => {
   const app = await checkOut(2)
   await app.tap('预留电话')
