@@ -8,15 +8,18 @@ import { commit } from '@/session'
 
 /** A dish as it would be bought: in the variant that was picked, else in its first. */
 export function choiceOf(dish: MealDish, picked?: DishVariant) {
-  const variant = picked ?? dish.skuList?.[0] ?? dish.skuMap?.skuList
+  const first = dish.skuList?.[0] ?? dish.skuMap?.skuList
+  const variant = picked ?? first
   const { price, stock = 0 } = variant ?? dish
+  /** Only the variants in a list bring points of their own. */
+  const { point } = (dish.skuList?.length ? variant : first) ?? {}
   return {
     dish,
     variant,
     goodsId: variant?.goodsId ?? dish.id,
     price: unitCost(price),
     stock,
-    jifen: variant?.point ?? dish.jifen,
+    jifen: point ?? dish.jifen,
   }
 }
 

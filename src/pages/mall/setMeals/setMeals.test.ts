@@ -3,6 +3,7 @@ import { store, stored } from '@/platform/storage'
 import { getters } from '@/session'
 import { openApp } from '@/testing/openApp'
 import { findDish } from '../../../../sandbox/subjects/common/meals/dishes'
+import { choiceOf } from './mealChoice'
 
 const meal = '/packagesG/mealItem/main'
 const pricing = '/discountBetween/getDiscountBetweenCuponPrice.json'
@@ -70,4 +71,12 @@ test('without a meal or a dish the page goes back', async () => {
   const app = await openApp('/packagesG/mealList/main?id=501')
   await app.open(meal)
   expect(app.path()).toBe('/packagesG/mealList/main')
+})
+
+test('a dish of a restaurant keeps its points, and goods take those of their variant', () => {
+  const dish = { id: 7, name: '酸菜鱼', shopId: 201, shopName: '听雨楼' }
+  const first = { id: 71, goodsId: 7, attrVal: '例份', point: 100 }
+  const picked = { id: 72, goodsId: 7, attrVal: '大份', point: 300 }
+  expect(choiceOf({ ...dish, skuMap: { skuList: first } }, picked).jifen).toBe(100)
+  expect(choiceOf({ ...dish, skuList: [first, picked] }, picked).jifen).toBe(300)
 })
