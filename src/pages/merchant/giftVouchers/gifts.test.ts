@@ -15,13 +15,13 @@ async function give(app: App, phones: string) {
 test.each([
   [restaurant, '棠溪小馆满80减12[餐饮]指定店铺可用', '满80减12'],
   ['/subShopPages/pages/forGive/forGive?shopId=401', '商场停车券[停车]全部可用', '满5减5'],
-  ['/packagesA/supplyForGive/main?shopId=401', '山岚茶事九折券[商城]', '满100减10'],
+  ['/packagesA/supplyForGive/main?shopId=401', '山岚茶事九折券[商城]', '满100减10未使用[餐饮|商城]'],
   ['/subShopPages/pages/supplyForGive/supplyForGive?shopId=401', '9折满200可用', '满100减10'],
 ])('%s shows the vouchers and the records of its own side', async (address, voucher, record) => {
   const app = await openApp(address)
   expect(app.text()).toContain(voucher)
   await app.tap('赠送记录')
-  expect(app.has(record)).toBe(true)
+  expect(app.text()).toContain(record)
 })
 
 test('the count stays between one and what is left, and a refusal keeps the entries', async () => {
