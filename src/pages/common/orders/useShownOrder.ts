@@ -1,5 +1,6 @@
 import { computed, watch } from 'vue'
 import { orderInfo } from '@/backend/goodsOrders'
+import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
 import { ignoreFailed, needed } from '@/backend/reply'
@@ -20,6 +21,12 @@ import { useOrderActions } from './useOrderActions'
 const secondsToPay = ({ status, timeLong = 0 }: OrderInfo) =>
   status === orderStatus.unpaid ? Math.max(0, timeLong) : 0
 
+/** An order with all that comes with it. */
+export async function readReply(id: Id) {
+  const reply = await asUser(orderInfo, { type: orderTypes.goods, id })
+  return { ...reply, order: needed(reply.order) }
+}
+
 /** The order that a page is about: read at each show, and given up when the time to pay it has run out. */
 export function useShownOrder() {
   const page = usePage()
@@ -28,13 +35,7 @@ export function useShownOrder() {
   const countdown = useCountdown({ onEnd: timeIsUp })
   const { act, busy, logistics } = useOrderActions()
 
-  const reading = useLoaded(
-    async () => {
-      const reply = await asUser(orderInfo, { type: orderTypes.goods, id })
-      return { ...reply, order: needed(reply.order) }
-    },
-    { when: 'show' },
-  )
+  const reading = useLoaded(() => readReply(id), { when: 'show' })
   const order = computed(() => reading.data?.order)
   turnBackWhenRefused(reading)
 

@@ -50,8 +50,10 @@ test('a bill is paid on its page, which then offers its code and the restaurant�
   await app.pass(3000)
   expect(tight(app)).toMatch(/待核销（到店买单）.*实付金额¥128.00.*出示核销码/)
   expect(tight(app)).not.toMatch(/服务费|我的留言/)
+  await control('nextCall', { path: '/voucher/addUserVoucher.json', unanswered: true })
   await app.tap('领取', 0)
   expect([app.has('领取成功！'), app.sent('/voucher/addUserVoucher.json').length]).toEqual([true, 1])
+  expect(app.sent('/order/getOrder.json').filter(({ type }) => type === '2')).toEqual([])
 })
 
 test('a guest who joins a group sees its free place, and its page only after paying', async () => {

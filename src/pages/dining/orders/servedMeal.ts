@@ -1,3 +1,4 @@
+import type { Id } from '@/backend/records/basics'
 import type { MealDetails } from '@/backend/records/common/meals'
 import { ignoreFailed, needed } from '@/backend/reply'
 import { orderDetails } from '@/backend/tableService'
@@ -7,7 +8,7 @@ import { moneyFact, pointsFact } from '@/pages/common/orders/facts'
 import { asUser, refreshUser } from '@/session'
 
 /** Gives the record the names under which the list knows it. */
-export async function readServedMeal(id: string) {
+export async function readServedMeal(id: Id) {
   const details = await asUser(orderDetails, { id })
   const status = needed(details.orderStatus)
   // Paying and refunding change the user's points and balance.
