@@ -109,6 +109,19 @@ test('neither the deadline nor going back releases an order whose payment is unk
   expect(app.sent(releasePath)).toEqual([])
 })
 
+test('while a payment is unknown, other seats are paid only when the user says so', async () => {
+  const app = await openCheckout()
+  await control('nextCall', { path: payPath, lost: true })
+  await app.tap('去支付')
+  await app.pass(6000)
+  await app.tap('我知道了')
+  await app.back()
+  await app.tapAll('4排4座', '4排5座', '确认选座', '去支付')
+  expect([app.has('先查看影院订单'), app.sent(payPath).length]).toEqual([true, 1])
+  await app.tap('仍要支付')
+  expect([app.has('确认支付'), app.sent(payPath).length]).toEqual([true, 2])
+})
+
 test('a payment that turns up later leads on to its result', async () => {
   const app = await openCheckout({ balance: 200 })
   await app.tap('余额')

@@ -5,6 +5,7 @@ import { paymentScopes } from '@/backend/records/common/orderCodes'
 import { useLoaded } from '@/composables/useLoaded'
 import { topPage, usePage } from '@/host'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
+import { acceptsAnotherPayment } from '@/pages/common/payment/earlierPayment'
 import type { PaymentEnding } from '@/pages/common/payment/payable'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
@@ -52,10 +53,12 @@ export function useTicketCheckout(params: CinemaOrderParams) {
   })
   const timeLeft = useDeadline(orderInfor, order, () => checkout.busy.value || checkout.spent.value)
 
-  function pay(shown: Shown) {
+  async function pay(shown: Shown) {
+    const payment = ticketPayment(id)
+    if (!(await acceptsAnotherPayment(payment, ticketPayment))) return
     const { totalPoint, balance, vId } = shown
     const asked = { id, userPhone: phone.value, totalPoint: totalPoint || '', balance, vId }
-    return payFor(ticketPayment(id), {
+    return payFor(payment, {
       shown,
       send: () => asUser(payMovieOrder, { ...asked, payWay: 1 }),
       done: ending => done(ending, shown),

@@ -1,9 +1,9 @@
 import { ignoreFailed } from '@/backend/reply'
 import { askDespite, tellEarlierDone } from '@/composables/spending'
-import { ask } from '@/host'
+import { ask, whileSending } from '@/host'
 import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { endPayment, findPayment, keyOf, lookUp, type OpenPayment } from './openPayments'
-import type { Payable } from './payable'
+import { type Payable, textsOf } from './payable'
 
 export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
   tellEarlierDone(rest, { kind: 'payment', name: '支付' }, { amount })
@@ -20,12 +20,36 @@ export async function recallPayment(payable: Payable) {
   await tellEarlierPaid(earlier)
 }
 
+/** What the open payments of a kind are for. */
+const targetsOf = (kind: string) =>
+  doubtsOf('payment')
+    .filter(({ target }) => target.startsWith(`${kind}:`))
+    .map(({ target }) => target.slice(kind.length + 1))
+
 /** The same for a page on which each purchase is an order of its own: tells of all earlier ones. */
-export async function recallPayments(kind: string, payableOf: (orderId: string) => Payable) {
-  for (const { target } of doubtsOf('payment')) {
-    const [itsKind, orderId] = target.split(':')
-    if (itsKind === kind && orderId) await recallPayment(payableOf(orderId))
+export async function recallPayments(kind: string, payableOf: (target: string) => Payable) {
+  for (const target of targetsOf(kind)) await recallPayment(payableOf(target))
+}
+
+/** Runs before such a page sells. Returns whether to go on: an earlier payment may be open, or just have turned up. */
+export async function acceptsAnotherPayment(present: Payable, payableOf: (target: string) => Payable) {
+  // `payFor` asks about the purchase itself.
+  if (findPayment(present)) return true
+  for (const target of targetsOf(present.kind)) {
+    const payable = payableOf(target)
+    const earlier = findPayment(payable)
+    if (!earlier) continue
+    const look = lookUp(payable, earlier).catch(ignoreFailed)
+    const booking = await whileSending(look, textsOf(payable).confirming)
+    const isOver = booking === 'paid' || (booking === 'closed' && !earlier.isPaid)
+    if (!isOver) return askToPayAgain(payable, earlier)
+    endPayment(payable, earlier)
+    // Who has seen the sheet say "paid" knows it.
+    if (booking === 'closed' || earlier.isPaid) continue
+    await tellEarlierPaid(earlier, '，这一次没有支付')
+    return false
   }
+  return true
 }
 
 export function askToPayAgain({ records }: Payable, { isPaid }: OpenPayment) {

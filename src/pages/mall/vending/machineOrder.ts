@@ -46,7 +46,13 @@ export async function readBooking(order: MachineOrder): Promise<Booking> {
 
 export const machinePayment = (order: MachineOrder): Payable => ({
   kind: 'vending',
-  target: order.orderId,
+  target: `${toMoney(order.payMoney)} ${order.orderId}`,
   booking: () => readBooking(order),
   records: { name: '售货机订单', path: orderList },
 })
+
+/** The payment of an earlier purchase, by its target. */
+export function earlierMachinePayment(target: string) {
+  const [payMoney = '', orderId = ''] = target.split(' ')
+  return machinePayment({ payMoney, orderId })
+}

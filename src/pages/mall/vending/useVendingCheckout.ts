@@ -4,12 +4,20 @@ import { noneIfRefused } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
 import { replacePage } from '@/host'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
+import { acceptsAnotherPayment } from '@/pages/common/payment/earlierPayment'
 import { payFor } from '@/pages/common/payment/payFor'
 import { type Checkout, useCheckout } from '@/pages/common/payment/useCheckout'
 import { asUser } from '@/session'
-import { type MachineOrder, machinePayment, orderList, readBooking } from './machineOrder'
+import {
+  earlierMachinePayment,
+  type MachineOrder,
+  machinePayment,
+  orderList,
+  readBooking,
+} from './machineOrder'
 
 export function useVendingCheckout(order: MachineOrder) {
+  const payment = machinePayment(order)
   // An earlier try, or another scan of the same code, may have gone through.
   const booking = useLoaded(() => readBooking(order).catch(noneIfRefused))
 
@@ -28,10 +36,11 @@ export function useVendingCheckout(order: MachineOrder) {
     pay,
   })
 
-  function pay(shown: Shown) {
+  async function pay(shown: Shown) {
+    if (!(await acceptsAnotherPayment(payment, earlierMachinePayment))) return
     const { vId, totalPoint, balance } = shown
     const asked = { orderNum: order.orderId, totalPrice: order.payMoney, vId, totalPoint, balance }
-    return payFor(machinePayment(order), {
+    return payFor(payment, {
       shown,
       send: () => asUser(payAndCreateMachineOrder, asked),
       done: ending => ending === 'refused' || checkout.leave(() => replacePage(orderList)),

@@ -183,6 +183,33 @@ describe('an order is paid once', () => {
     expect([app.sent(payment).length, await statuses()]).toEqual([1, [1]])
   })
 
+  test('while a payment is open, the next code is paid only when the user says so', async () => {
+    const app = await scan(undefined, () => control('bookingTime', { ms: 60_000 }))
+    await app.tapAll('去支付', '确认支付')
+    await app.pass(8000)
+    await app.open(checkout, { amount: '2', orderId: '7789' })
+    for (const answer of ['取消', '仍要支付']) {
+      await app.tap('去支付')
+      expect([app.has('先查看售货机订单'), app.sent(payment).length]).toEqual([true, 1])
+      await app.tap(answer)
+    }
+    expect(app.sent(payment)).toMatchObject([{ orderNum: '7788' }, { orderNum: '7789' }])
+  })
+
+  test('who learns that a payment in doubt went through decides again about the next code', async () => {
+    const app = await scan(rich)
+    await app.control('nextCall', { path: payment, slow: 30_000 })
+    await app.tap('去支付')
+    await app.pass(27_000)
+    await app.tap('我知道了')
+    await app.pass(10_000)
+    await app.open(checkout, { amount: '2', orderId: '7789' })
+    await app.tap('去支付')
+    expect([app.has('上一次支付已经生效，这一次没有支付。'), app.sent(payment).length]).toEqual([true, 1])
+    await app.tapAll('确定', '去支付')
+    expect(app.sent(payment)).toHaveLength(2)
+  })
+
   test('a cancelled sheet leaves it unpaid, and the next scan pays the same order with the same means', async () => {
     const app = await scan()
     const withCoupon = ['请选择优惠券', '售货机满5减2', '确认']
