@@ -3,7 +3,7 @@
 import { execSync } from 'node:child_process'
 import { cpSync, existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { drawPictures } from './phonePictures.mjs'
-import { projectFiles } from './phoneProject.mjs'
+import { projectFiles, withChanges } from './phoneProject.mjs'
 
 const platform = process.argv[2]
 const run = command => execSync(command, { stdio: 'inherit' })
@@ -22,14 +22,8 @@ if (!existsSync(platform)) {
 }
 
 cpSync(`native/${platform}`, platform, { recursive: true })
-for (const [file, changes] of Object.entries(projectFiles[platform])) {
-  let text = readFileSync(file, 'utf8')
-  for (const [made, wanted] of changes) {
-    if (!text.includes(wanted)) text = text.replace(made, wanted)
-    if (!text.includes(wanted)) throw new Error(`${file} has no ${made} to change`)
-  }
-  writeFileSync(file, text)
-}
+for (const [file, changes] of Object.entries(projectFiles[platform]))
+  writeFileSync(file, withChanges(readFileSync(file, 'utf8'), changes))
 await drawPictures(platform)
 
 if (!process.argv.includes('built')) run('npm run build')

@@ -5,7 +5,9 @@ import { ground } from './phonePictures.mjs'
 const { version, versionCode } = JSON.parse(readFileSync('package.json', 'utf8'))
 
 const permissions = ['CAMERA', 'ACCESS_COARSE_LOCATION', 'ACCESS_FINE_LOCATION']
-const cameras = ['IMAGE_CAPTURE', 'VIDEO_CAPTURE']
+const cameras = ['IMAGE_CAPTURE', 'VIDEO_CAPTURE'].map(
+  name => `        <intent><action android:name="android.media.action.${name}" /></intent>\n`,
+)
 
 const nearby = '用于查找附近的地点并计算距离'
 
@@ -34,7 +36,11 @@ const privacyManifest = [
   ['2FAD9763203C412B000D30F8 /* config.xml in Resources */,', '0E5A10022FF0000000000001,'],
 ].map(([mark, line]) => [mark, `${line}\n${mark}`])
 
-const lines = (rows, line) => rows.map(row => `${line(row)}\n`).join('')
+/** Takes the place of the entry that an earlier run has written, or else comes last in its file. */
+const entry = (start, text, end) => [
+  new RegExp(`${start}[\\s\\S]*?${end}\\n|(?=</manifest>|</dict>\\n</plist>)`),
+  `${start}${text}${end}\n`,
+]
 
 export const projectFiles = {
   android: {
@@ -51,14 +57,11 @@ export const projectFiles = {
         'android:name=".MainActivity"',
         'android:name=".MainActivity"\n            android:screenOrientation="portrait"',
       ],
-      [
-        '</manifest>',
-        `${lines(permissions, name => `    <uses-permission android:name="android.permission.${name}" />`)}
-    <uses-feature android:name="android.hardware.camera" android:required="false" />
-    <queries>
-${lines(cameras, name => `        <intent><action android:name="android.media.action.${name}" /></intent>`)}    </queries>
-</manifest>`,
-      ],
+      ...permissions.map(name =>
+        entry(`    <uses-permission android:name="android.permission.${name}"`, '', ' />'),
+      ),
+      entry('    <uses-feature android:name="android.hardware.camera"', ' android:required="false"', ' />'),
+      entry('    <queries>\n', cameras.join(''), '    </queries>'),
     ],
     'android/app/src/main/res/values/ic_launcher_background.xml': [['#FFFFFF', ground]],
     'android/app/src/main/res/values/styles.xml': [
@@ -87,10 +90,18 @@ ${lines(cameras, name => `        <intent><action android:name="android.media.ac
         /<key>UISupportedInterfaceOrientations<\/key>[\s\S]*?<\/array>/,
         '<key>UISupportedInterfaceOrientations</key>\n\t<array>\n\t\t<string>UIInterfaceOrientationPortrait</string>\n\t</array>',
       ],
-      [
-        '</dict>\n</plist>',
-        `${lines(Object.entries(purposes), ([key, text]) => `\t<key>${key}</key>\n\t<string>${text}</string>`)}</dict>\n</plist>`,
-      ],
+      ...Object.entries(purposes).map(([key, text]) =>
+        entry(`\t<key>${key}</key>\n\t<string>`, text, '</string>'),
+      ),
     ],
   },
+}
+
+/** A file of a project, new or made by an earlier run, as this app wants it. */
+export function withChanges(text, changes) {
+  for (const [made, wanted] of changes) {
+    if (!text.includes(wanted)) text = text.replace(made, wanted)
+    if (!text.includes(wanted)) throw new Error(`There is no ${made} to change`)
+  }
+  return text
 }
