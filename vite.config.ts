@@ -38,6 +38,8 @@ export default defineConfig({
     rolldownOptions: {
       // Names the start's file, by which `scripts/pageCode.ts` tells it from the others.
       input: { start: 'index.html' },
+      // Of what Capacitor registers, the start carries only what the app uses.
+      treeshake: { manualPureFunctions: ['registerPlugin'] },
       output: { codeSplitting: { groups: chunks, includeDependenciesRecursively: false } },
     },
   },
