@@ -5,6 +5,7 @@ import vue from '@vitejs/plugin-vue'
 import components from 'unplugin-vue-components/vite'
 import { defineConfig, loadEnv, type Plugin } from 'vite'
 import { sandbox } from './sandbox/plugin.ts'
+import { oneServer } from './scripts/oneServer.ts'
 import { chunks, connectAhead, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
 
@@ -53,6 +54,7 @@ export default defineConfig({
       resolvers: [VantResolver({ importStyle: !process.env.VITEST })],
       dts: false,
     }),
+    oneServer(),
     sandbox(),
     replyShapes(),
     pagesLater(),

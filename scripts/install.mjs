@@ -3,6 +3,13 @@ import { execSync, spawnSync } from 'node:child_process'
 import { existsSync, readFileSync, writeFileSync } from 'node:fs'
 import { findChromium } from './chromium.mjs'
 
+const { engines } = JSON.parse(readFileSync('package.json', 'utf8'))
+const oldest = engines.node.replace('>=', '')
+if (oldest.localeCompare(process.versions.node, 'en', { numeric: true }) > 0) {
+  console.error(`Please use Node ${oldest} or newer. This is Node ${process.versions.node}.`)
+  process.exit(1)
+}
+
 const run = command => execSync(command, { stdio: 'inherit' })
 
 const mark = 'node_modules/.installed'
