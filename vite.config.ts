@@ -8,6 +8,7 @@ import { sandbox } from './sandbox/plugin.ts'
 import { oneServer } from './scripts/oneServer.ts'
 import { chunks, connectAhead, pagesAhead, pagesLater, stylesInCode } from './scripts/pageCode.ts'
 import { replyShapes } from './scripts/replyShapes.ts'
+import { serverSettings } from './scripts/serverSettings.ts'
 
 const env = loadEnv('production', '.', ['VENDOR_', 'VITE_'])
 // The test vendor works with the sandbox alone, so a build for another server does without it.
@@ -54,6 +55,7 @@ export default defineConfig({
       resolvers: [VantResolver({ importStyle: !process.env.VITEST })],
       dts: false,
     }),
+    serverSettings(env),
     oneServer(),
     sandbox(),
     replyShapes(),

@@ -4,8 +4,6 @@ const env = import.meta.env
 export const appName = 'Orvessa'
 /** The backend, ending in "/wine/api". */
 export const serverRoot: string = env.VITE_SERVER_ROOT ?? '/wine/api'
-/** No backend is named, so the sandbox answers. */
-export const usesSandbox = !env.VITE_SERVER_ROOT
 /** The object storage: pictures lie below its "/static". */
 export const ossPath: string = env.VITE_OSS_PATH ?? '/oss'
 export const documentRoot: string = env.VITE_DOCUMENT_ROOT ?? '/documents'
