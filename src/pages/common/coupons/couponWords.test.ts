@@ -31,5 +31,6 @@ test('a held coupon says the same from its own fields, and 0 for a missing thres
     scope: '售货机',
     range: '全部可用',
     validity: '05.01-06.01',
+    days: ['05.01-', '06.01'],
   })
 })

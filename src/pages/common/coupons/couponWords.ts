@@ -98,6 +98,7 @@ export function couponWords(coupon: Held | Offered, wording: Wording = {}) {
   const kind = kinds[type]
   const isRate = Boolean(kind?.isRate)
   const ifKnown = (words: string) => (kind ? words : '')
+  const days = [startTime && endTime ? startTime + until : startTime, endTime].filter(Boolean)
   return {
     /** Drawn before "折" for a rate, else after "￥". */
     figure: ifKnown(String(minusMoney)),
@@ -106,6 +107,8 @@ export function couponWords(coupon: Held | Offered, wording: Wording = {}) {
     rule: ifKnown(isRate ? `满${targetMoney}打${minusMoney}折` : `满${targetMoney}减${minusMoney}`),
     scope: scopes[scope](offer),
     range: { ...usualRanges, ...ranges }[offer.rang ?? 'none'] ?? '',
-    validity: [startTime, endTime].filter(Boolean).join(until),
+    validity: days.join(''),
+    /** The same in parts, between which a narrow line may break. */
+    days,
   }
 }
