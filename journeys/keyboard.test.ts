@@ -67,3 +67,14 @@ test('goods are sent to a new address and paid with a coupon, with the keyboard 
   await sees('已付款', '赵新宇', /-￥10/)
   await putAway()
 })
+
+test('a sheet that opens while its page still sends has the focus, and the first key of all closes it', async () => {
+  const { page, screen, openAs, tap, putAway } = await pickUpPhone()
+  const sheet = screen.getByRole('dialog')
+  await openAs(customer, '/packagesB/diningroom-take/main?id=301&orderType=2')
+  await tap('自取', '选规格')
+  await page.locator(':focus').and(sheet).waitFor()
+  await page.keyboard.press('Escape')
+  await sheet.waitFor({ state: 'hidden' })
+  await putAway()
+})

@@ -26,7 +26,8 @@ addEventListener('error', dropBroken, true)
 /** The code for mouse and keyboard comes when there is one, since a phone's start is busy enough. */
 function hearLater() {
   const hearMouse = () => import('./platform/mouse').then(({ dragByMouse }) => dragByMouse(), console.error)
-  const hearKeyboard = () => import('./host/keys').then(({ hearKeys }) => hearKeys(), console.error)
+  const hearKeyboard = (first: KeyboardEvent) =>
+    import('./host/keys').then(({ hearKeys }) => hearKeys(first), console.error)
   if (!isNative) addEventListener('mousemove', hearMouse, { once: true })
   addEventListener('keydown', hearKeyboard, { once: true })
 }

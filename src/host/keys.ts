@@ -1,5 +1,5 @@
 import { watch } from 'vue'
-import { topPopup } from '@/platform/focus'
+import { enterPopup, topPopup } from '@/platform/focus'
 import { openOverlays } from '@/platform/overlay'
 import { afterFrame } from '@/platform/system'
 import { appName } from '@/startSettings'
@@ -77,12 +77,17 @@ const keys: Record<string, (key: KeyboardEvent) => unknown> = {
   ' ': press,
 }
 
-/** Lets a keyboard do what a finger does. */
-export function hearKeys() {
+function hear(key: KeyboardEvent) {
+  // While Chinese is being typed, the keys belong to the input method.
+  if (!key.isComposing && !key.defaultPrevented) keys[key.key]?.(key)
+}
+
+/** Lets a keyboard do what a finger does, from the `first` key on, which has brought this code. */
+export function hearKeys(first: KeyboardEvent) {
   // By then a covered page and its sheets are out of reach, and a page that is back has given the focus back.
   watch([topPage, openOverlays], () => afterFrame(enterPage), { immediate: true })
-  addEventListener('keydown', key => {
-    // While Chinese is being typed, the keys belong to the input method.
-    if (!key.isComposing && !key.defaultPrevented) keys[key.key]?.(key)
-  })
+  // A first Tab has moved the focus by now, perhaps out of the popup.
+  if (first.key === 'Tab') enterPopup()
+  else hear(first)
+  addEventListener('keydown', hear)
 }
