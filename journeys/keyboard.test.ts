@@ -78,3 +78,17 @@ test('a sheet that opens while its page still sends has the focus, and the first
   await sheet.waitFor({ state: 'hidden' })
   await putAway()
 })
+
+test('the arrows go through a calendar, and Enter chooses its days', async () => {
+  const { page, openAs, tap, sees, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/pages/index/data')
+  await tap('自选', '请选择时间范围')
+  const day = page.getByRole('gridcell')
+  await day.first().waitFor()
+  await page.keyboard.press('ArrowUp')
+  await page.locator(':focus').and(day).waitFor()
+  for (const key of ['ArrowUp', 'Enter', 'ArrowDown', 'Enter', 'Tab', 'Enter']) await page.keyboard.press(key)
+  const date = (ago: number) => new Date(Date.now() - ago * 86_400_000).toLocaleDateString('sv')
+  await sees(`${date(7)} 至 ${date(0)}`)
+  await putAway()
+})

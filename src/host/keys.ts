@@ -7,7 +7,7 @@ import { pressBack } from './back'
 import { topPage } from './stack'
 
 /** Vant's rows and choices, which answer a tap and no key. */
-const tappedOnly = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio']
+const tappedOnly = ['button', 'checkbox', 'radio', 'switch', 'menuitemradio', 'gridcell']
   .map(role => `[role="${role}"]:not(button)`)
   .join()
 
@@ -21,13 +21,16 @@ function press(key: KeyboardEvent) {
 const stops = 'a[href], button, input, textarea, select, summary, [tabindex], [contenteditable="true"]'
 /** Of a wheel's rows, Tab stops at the chosen one. */
 const skipped = ':disabled, .van-picker-column__item:not(.van-picker-column__item--selected)'
+/** Of a calendar's days, at the one that a range begins with, and at the one that an arrow has led to. */
+const chosenDay = '[class*="calendar__day--start"]'
+const isStop = (stop: HTMLElement) => stop.tabIndex >= 0 || stop.matches(`${chosenDay}, :focus`)
 
 /** Moves the focus within the popup on top, from its end to its beginning. */
 function tabThroughPopup(key: KeyboardEvent) {
   const popup = topPopup()
   if (!popup) return
   const reachable = [...popup.querySelectorAll<HTMLElement>(stops)].filter(
-    stop => stop.tabIndex >= 0 && !stop.matches(skipped) && stop.getClientRects().length,
+    stop => isStop(stop) && !stop.matches(skipped) && stop.getClientRects().length,
   )
   const at = reachable.findIndex(stop => stop.matches(':focus'))
   const next = key.shiftKey ? Math.max(at, 0) - 1 : (at + 1) % reachable.length
@@ -43,11 +46,23 @@ function stepThroughRows(key: KeyboardEvent) {
     row && !row.closest('[aria-hidden="true"]')
       ? row[key.key === 'ArrowDown' ? 'nextElementSibling' : 'previousElementSibling']
       : topPopup()?.querySelector('[role="tabpanel"][aria-hidden="false"] li')
-  if (!(next instanceof HTMLElement)) return
+  if (!(next instanceof HTMLElement)) return stepThroughDays(key)
   const isWheel = next.matches('.van-picker-column__item')
   key.preventDefault()
   next.focus({ preventScroll: isWheel })
   if (isWheel) next.click()
+}
+
+const daysAway: Record<string, number> = { ArrowUp: -7, ArrowDown: 7, ArrowLeft: -1, ArrowRight: 1 }
+
+/** Goes through a calendar by days and weeks, from the chosen one on. */
+function stepThroughDays(key: KeyboardEvent) {
+  const days = [...(topPopup()?.querySelectorAll<HTMLElement>('[role="gridcell"][tabindex]') ?? [])]
+  if (!days.length) return
+  const at = days.findIndex(day => day.matches(':focus'))
+  const next = at < 0 ? days.find(day => day.matches(chosenDay)) : days[at + (daysAway[key.key] ?? 0)]
+  key.preventDefault()
+  next?.focus()
 }
 
 /** Puts a focus that is nowhere on the page: a screen reader says its title, keys scroll it, and Tab goes on in it. */
@@ -73,6 +88,8 @@ const keys: Record<string, (key: KeyboardEvent) => unknown> = {
   Tab: tabThroughPopup,
   ArrowDown: stepThroughRows,
   ArrowUp: stepThroughRows,
+  ArrowLeft: stepThroughDays,
+  ArrowRight: stepThroughDays,
   Enter: press,
   ' ': press,
 }
