@@ -1,4 +1,4 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
+import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
 import { needed } from '@/backend/reply'
 import { goodsRoads } from '@/testing/spending/goodsRoads'
 import { mealRoads } from '@/testing/spending/mealRoads'
@@ -47,6 +47,19 @@ test.each([
   await wait(1)
   await app.reload()
   expect(app.has(words)).toBe(true)
+})
+
+test('with a full storage goods are sold, and a reload tells of those that it has cut off', async () => {
+  const setItem = () => {
+    throw new DOMException('full', 'QuotaExceededError')
+  }
+  vi.stubGlobal('localStorage', { getItem: () => null, removeItem() {}, clear() {}, setItem })
+  onTestFinished(() => void vi.unstubAllGlobals())
+  const { app, made, walk, wait } = await setOut(roadNamed('a cart'))
+  await walk()
+  await wait(1)
+  await app.reload()
+  expect([made(), app.text().includes('上一次下单已经生效')]).toEqual([1, true])
 })
 
 const ticket = roadNamed('a ticket')

@@ -1,20 +1,30 @@
 import { Preferences } from '@capacitor/preferences'
 import { isNative } from './system'
 
+/** What the lasting storage has no room for is kept until the app or its tab is closed. */
+function keep(key: string, text: string) {
+  sessionStorage.removeItem(key)
+  try {
+    localStorage.setItem(key, text)
+  } catch {
+    sessionStorage.setItem(key, text)
+  }
+}
+
 /** A phone may empty the web view's own storage, so there the values also live in its preferences. */
 export async function restoreStorage() {
   if (!isNative) return
   const { keys } = await Preferences.keys()
   for (const key of keys) {
     const { value } = await Preferences.get({ key })
-    if (value !== null) localStorage.setItem(key, value)
+    if (value !== null) keep(key, value)
   }
 }
 
 /** What is stored under `key`; the empty text when there is nothing, or nothing readable. */
 export function stored<T = string>(key: string): T | '' {
   try {
-    return JSON.parse(localStorage.getItem(key) ?? '""')
+    return JSON.parse(sessionStorage.getItem(key) ?? localStorage.getItem(key) ?? '""')
   } catch {
     return ''
   }
@@ -22,11 +32,12 @@ export function stored<T = string>(key: string): T | '' {
 
 export function store(key: string, value: unknown) {
   const text = JSON.stringify(value ?? '')
-  localStorage.setItem(key, text)
+  keep(key, text)
   if (isNative) Preferences.set({ key, value: text })
 }
 
 export function forget(key: string) {
+  sessionStorage.removeItem(key)
   localStorage.removeItem(key)
   if (isNative) Preferences.remove({ key })
 }

@@ -177,6 +177,7 @@ async function closeApp() {
   setHidden(false)
   document.body.innerHTML = ''
   localStorage.clear()
+  sessionStorage.clear()
   sandbox.reset()
   faults.length = 0
 }
