@@ -112,3 +112,22 @@ test.each([
     expect(app.text()).toContain('广州市-云山里')
   },
 )
+
+test.each(['/pages/index/main', '/packagesE/market/main?frameworkId=11&marketId=54'])(
+  '%s stays as it was left while the user looks at another mall',
+  async address => {
+    const app = await openApp(address, { before: () => control('placePhone', { place: '榕江汇' }) })
+    if (app.has('关闭')) await app.tap('关闭')
+    await app.reachBottom()
+    const shown = widgetCount()
+    await app.open('/packagesC/conversionDetail/main', { id: 521 })
+    await app.tapAll('进店逛逛', '关闭')
+    await app.back()
+    await app.back()
+    expect([widgetCount(), app.has('关闭')]).toEqual([shown, false])
+    await app.pullDown()
+    expect(app.sent('/framework/getFramework.json').at(-1)).toMatchObject({
+      marketId: address.includes('54') ? '54' : '2',
+    })
+  },
+)

@@ -2,32 +2,25 @@ import { computed, ref, watch } from 'vue'
 import { getFramework } from '@/backend/mall'
 import { dataOf, needed } from '@/backend/reply'
 import { useLoaded } from '@/composables/useLoaded'
-import { onEnter, usePage } from '@/host'
+import { onEnter, stack, usePage } from '@/host'
 import { useAdvert } from '@/pages/common/links/useAdvert'
 import { onRebuild } from '@/pages/common/lists/definitionChanged'
 import { store, stored } from '@/platform/storage'
-import { getters, signedIn } from '@/session'
+import { signedIn } from '@/session'
 import { appName } from '@/settings'
+import { isSameId } from '@/utils/ids'
 import type { Edition } from './editions'
-import { rememberFramework } from './lastFramework'
+import { chosenFromBar, rememberFramework } from './lastFramework'
 
 /** A page that the server has put together: its definition, the widgets shown so far, and its advert. */
 export function useFramework({ source, slices, advert: advertType, name, card }: Edition) {
   const page = usePage()
   const advert = useAdvert(advertType)
   let builds = 0
-  /** The page keeps the mall of its address until the user chooses another. */
-  const mallAtFirst = getters.getLocation()
-  let shownMall = mallAtFirst
-
-  function query() {
-    const mall = getters.getLocation()
-    return !mall || mall === mallAtFirst ? page.query : { ...page.query, marketId: mall.marketId }
-  }
+  let { query } = page
 
   const definition = useLoaded(async () => {
-    const asked = await source(query())
-    shownMall = getters.getLocation()
+    const asked = await source(query)
     // Who follows a shared link has no current mall yet, and what the widgets open asks for one.
     if (!stored('hotmId')) store('hotmId', asked.marketId)
     const {
@@ -39,6 +32,14 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
     return { asked, title: frameworkName, hasAdvert: playScreen === 0, items, build: ++builds }
   })
   onRebuild(definition.load)
+
+  /** The page keeps its mall, whatever others the user looks at, until another is chosen from its own bar. */
+  let isOutdated = false
+  chosenFromBar.on(id => {
+    if (stack.value.at(-2) !== page) return
+    query = { ...query, marketId: String(id) }
+    isOutdated = !isSameId(id, definition.data?.asked.marketId)
+  })
 
   const count = ref(slices.first)
   const widgets = computed(() => definition.data?.items.slice(0, count.value) ?? [])
@@ -70,7 +71,10 @@ export function useFramework({ source, slices, advert: advertType, name, card }:
 
   onEnter(() => {
     if (name) rememberFramework(name, page.query.frameworkId)
-    if (shownMall !== getters.getLocation()) return definition.restart()
+    if (isOutdated) {
+      isOutdated = false
+      return definition.restart()
+    }
     if (definition.data && stored('newUser')) advert.show(definition.data.asked.marketId)
   })
 
