@@ -36,16 +36,24 @@ test('a position whose city nobody can name has its nearest mall', async () => {
   expect(app.text()).toContain('深圳市-莲塘万家')
 })
 
-test('a phone that never tells its position holds the home for three seconds', async () => {
+const shenzhen = { latitude: 22.56, longitude: 114.17 }
+
+test.each([
+  ['never tells its position', undefined, '广州市-木棉天地'],
+  ['tells its position late, and never the name of the city', 2000, '深圳市-莲塘万家'],
+])('a phone that %s holds the home for three seconds', async (_, late, bar) => {
   vi.spyOn(navigator, 'geolocation', 'get').mockReturnValue({
-    getCurrentPosition() {},
+    getCurrentPosition(found) {
+      if (late) setTimeout(found, late, { coords: shenzhen })
+    },
     watchPosition: () => 0,
     clearWatch() {},
   })
+  vi.spyOn(testVendor, 'placeAt').mockReturnValue(new Promise(() => {}))
   const app = await openApp(home)
   await app.pass(3000)
   vi.restoreAllMocks()
-  expect(app.text()).toContain('广州市-木棉天地')
+  expect(app.text()).toContain(bar)
 })
 
 test('without the list of malls the last mall stays, and the bar leads to the choice of one', async () => {
