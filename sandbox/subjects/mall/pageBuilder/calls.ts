@@ -51,7 +51,10 @@ export const handlers: Handlers = {
     const { templateId, marketId, seckillFlag, groupBuyingFlag, endTime, status, count } = call.params
     const template = templateOf(templateId, marketId)
     const most = number(count) || undefined
-    if (number(seckillFlag)) return { data: underTabs(flashSales(endTime, status), 'list', most) }
+    if (number(seckillFlag)) {
+      const sales = flashSales(endTime, status)
+      return { ...wanted(sales, call), data: underTabs(sales, 'list', most) }
+    }
     if (number(groupBuyingFlag)) return { dataList: underTabs(groupBuys(), 'groupBookingList', most) }
     return { ...wanted(contents[template.templateId]?.(template, call) ?? [], call), title: template.title }
   },

@@ -100,7 +100,7 @@ declare module '../../calls' {
         seckillFlag?: string
         groupBuyingFlag?: string
       }
-      /** Deals come in `data` where there is no `dataList`. */
+      /** Deals come in `data` where there is no `dataList`; the tabs of a flash sale always do. */
       answers: { dataList?: ListedRow[]; data?: ListedRow[]; totalCount?: number; title?: string }
     }
     /** The rows of a category's tab `id`. */

@@ -28,7 +28,7 @@ export async function askForRows<Row extends ListedRow>(
 ) {
   const asked = { marketId, templateId: id, pageFlag: false, curPage: 1, count, ...more }
   const { dataList, data, totalCount } = await asUser(pageFrameworkList, asked).catch(noticeChange)
-  return { rows: rowsAs<Row>(dataList?.length ? dataList : data), totalCount }
+  return { rows: rowsAs<Row>(dataList?.length ? dataList : data), data: rowsAs<Row>(data), totalCount }
 }
 
 /** The first rows of the widget's list. */

@@ -13,8 +13,12 @@ export interface FlashSaleWidget extends DealWidget<FlashSaleRow> {
   timeList: ReturnType<typeof slotsFrom>
 }
 
-async function underTabs(item: PlacedItem, more: object): Promise<DealWidget<never>> {
-  const { rows: tabs } = await askForRows<DealTab>(item, more)
+async function underTabs(
+  item: PlacedItem,
+  more: object,
+  source: 'rows' | 'data' = 'rows',
+): Promise<DealWidget<never>> {
+  const { [source]: tabs } = await askForRows<DealTab>(item, more)
   const moreFlag = tabs.some(({ count = 0 }) => count > (item.count ?? 0))
   return { ...item, array: [], tabs, moreFlag }
 }
@@ -38,7 +42,7 @@ export async function readFlashSale(item: PlacedItem): Promise<FlashSaleWidget |
   const timeList = slotsFrom(new Date())
   const [running] = timeList
   const widget = tabbedSales.includes(item.styleType ?? '')
-    ? await underTabs(item, { ...slotQuery(running), seckillFlag: '1' })
+    ? await underTabs(item, { ...slotQuery(running), seckillFlag: '1' }, 'data')
     : await readSlot(item, running)
   return hasDeals(widget) ? { ...widget, timeList } : undefined
 }
