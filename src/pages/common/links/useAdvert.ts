@@ -7,6 +7,15 @@ import { stored } from '@/platform/storage'
 import { asUser } from '@/session'
 import { assign } from '@/utils/assign'
 
+async function hasCome({ imgUrl = '' }: LinkItem) {
+  const picture = new Image()
+  picture.src = imgUrl
+  return picture.decode().then(
+    () => true,
+    () => false,
+  )
+}
+
 /** The advert over a page; `popup` is for `AdvPopup`. A page without a `type` has none. */
 export function useAdvert(type?: number) {
   const popup = shallowReactive<{ popupData: LinkItem[]; popupFlag: boolean; onClosePopup(): void }>({
@@ -22,7 +31,10 @@ export function useAdvert(type?: number) {
     const answer = await asUser(getAdvPopup, { type, marketId, newUser: stored('newUser') }).catch(
       ignoreFailed,
     )
-    if (answer?.indexList?.length) assign(popup, { popupData: answer.indexList, popupFlag: true })
+    const adverts = [...(answer?.indexList ?? [])]
+    // It opens with its picture: until then it would be an empty box in the way.
+    while (adverts[0] && !(await hasCome(adverts[0]))) adverts.shift()
+    if (adverts.length) assign(popup, { popupData: adverts, popupFlag: true })
   }
 
   return { popup, show }

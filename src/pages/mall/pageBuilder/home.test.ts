@@ -130,6 +130,17 @@ test('a new user meets the advert at each return, others only after a load', asy
   expect(app.path()).toBe('/packagesG/lotteryIndex/main')
 })
 
+test('an advert opens once its picture is there', async () => {
+  let come = () => {}
+  vi.spyOn(Image.prototype, 'decode').mockReturnValue(new Promise<void>(resolve => (come = resolve)))
+  const app = await openApp(home, { before: located })
+  expect([app.has('领券再逛'), app.has('广告')]).toEqual([true, false])
+  come()
+  await app.settle()
+  vi.restoreAllMocks()
+  expect(app.has('广告')).toBe(true)
+})
+
 test('an advert whose picture does not come makes room for the next, and the last one for the page', async () => {
   const app = await openApp(home, { before: located })
   const shown: unknown[] = []
