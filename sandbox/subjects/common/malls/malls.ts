@@ -17,17 +17,25 @@ const hours: WeeklyHours = Object.fromEntries(
 /** The operator has built a page for these; the others have the guide's. */
 const withOwnPage = [54, 62, 1]
 
+const bannerSize = [750, 410]
+
 const banners = (id: number, name: string) => [
   {
-    imgUrl: picture.banner('department-store shopping-bags', name, '逛吃玩乐，一站到齐', id),
+    imgUrl: picture.slide(bannerSize, 'department-store shopping-bags', name, '逛吃玩乐，一站到齐', id),
     wechatUrl: `/packagesB/floorGuidelines/main?nowId=${id}`,
   },
   {
-    imgUrl: picture.banner('strawberry tangerine grapes', '当季鲜果', '产地直送，满 99 减 10', id + 1),
+    imgUrl: picture.slide(
+      bannerSize,
+      'strawberry tangerine grapes',
+      '当季鲜果',
+      '产地直送，满 99 减 10',
+      id + 1,
+    ),
     wechatUrl: 'conversionList?mainId=901',
   },
   {
-    imgUrl: picture.banner('ticket wrapped-gift', '领券再逛', '好店好券，天天可领', id + 2),
+    imgUrl: picture.slide(bannerSize, 'ticket wrapped-gift', '领券再逛', '好店好券，天天可领', id + 2),
     wechatUrl: 'getCoupon?mainId=906',
   },
 ]

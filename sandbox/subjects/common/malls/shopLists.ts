@@ -57,7 +57,10 @@ export function shopDetails(shop: Listed) {
     sellTime: '10:00-22:00',
     servicePhone: shop.phone,
     shopType1: isRestaurant(shop) ? '1' : '0',
-    shopIndexList: [{ imgUrl: indexImg }, { imgUrl: picture.banner('shopping-bags', name, feature, id) }],
+    shopIndexList: [
+      { imgUrl: indexImg },
+      { imgUrl: picture.slide([750, 410], 'shopping-bags', name, feature, id) },
+    ],
     content: `<section><h3>关于${name}</h3><p>位于${marketName} ${floor}，主营${mainGoods}。${feature}，欢迎到店体验。</p><p><img src="${indexImg}" alt=""></p></section>`,
   }
 }
