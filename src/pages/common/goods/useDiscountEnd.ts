@@ -1,7 +1,7 @@
 import type { GoodsRecord } from '@/backend/records/common/goods'
 import { goodsTypes } from '@/backend/records/common/goodsCodes'
 import { useCountdown } from '@/composables/useCountdown'
-import { inform, topPage, usePage } from '@/host'
+import { inform, onShow, topPage, usePage } from '@/host'
 
 export type Discounted = Pick<GoodsRecord, 'goodsType' | 'endTimeStamp'>
 
@@ -13,16 +13,23 @@ export function useDiscountEnd(readAgain: () => unknown, { evenIfPast = false } 
   const page = usePage()
   let end: number | undefined
   let told: number | undefined
+  /** Whether it has ended under another page. */
+  let isUntold = false
+
+  async function tell() {
+    isUntold = false
+    told = end
+    await inform({ title: '温馨提示', text: '该商品限时折扣活动已结束', confirmText: '知道了' })
+    await readAgain()
+  }
 
   const countdown = useCountdown({
-    async onEnd() {
-      // A covered page reads the goods when it shows again.
-      if (topPage.value !== page) return
-      told = end
-      await inform({ title: '温馨提示', text: '该商品限时折扣活动已结束', confirmText: '知道了' })
-      await readAgain()
+    onEnd() {
+      if (topPage.value === page) return tell()
+      isUntold = true
     },
   })
+  onShow(() => (isUntold ? tell() : undefined))
 
   function watchDiscount({ goodsType, endTimeStamp = 0 }: Discounted) {
     countdown.stop()

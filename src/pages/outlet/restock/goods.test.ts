@@ -41,7 +41,10 @@ test('the variant that shows is the one that goes into the cart', async () => {
   expect(app.sent('/dealer/ordering.json')).toMatchObject([{ skuId: String(varied().skuList.at(-1)?.id) }])
 })
 
-test('the end of a discount is told once, and the usual price returns', async () => {
+test.each([
+  ['on the page', false],
+  ['on the way back to it', true],
+])('the end of a discount is told once, %s, and the usual price returns', async (_, isCovered) => {
   const app = await openApp(`${page}?id=15`, {
     today: '2026-05-06',
     before() {
@@ -49,9 +52,11 @@ test('the end of a discount is told once, and the usual price returns', async ()
     },
   })
   expect(app.text()).toContain('原价:￥398')
+  if (isCovered) await app.open(`${page}?id=9`)
   await app.pass(5000)
   expect(app.has('知道了')).toBe(false)
   await app.pass(1000)
+  if (isCovered) await app.back()
   await app.tap('知道了')
   expect(app.text()).not.toContain('原价')
   await app.pass(20000)
