@@ -2,6 +2,7 @@ import { ignoreFailed } from '@/backend/reply'
 import { ask, inform, openPage, whileSending } from '@/host'
 import { overlay } from '@/platform/overlay'
 import { type Doubt, doubtsOf, endDoubt, findDoubt } from '@/session/doubts'
+import { briefly } from '@/utils/briefly'
 import DoubtDialog from './DoubtDialog.vue'
 
 /** A kind of write that moves money, vouchers or stock. Its doubts are stored, and outlive page and restart. */
@@ -14,6 +15,8 @@ export interface Spending<Found = unknown> {
   records?: { name: string; path: string }
   /** Returns the id of the newest record like the one in doubt. Unlike `lookUp`, it also works after a restart. */
   newest?(doubt: Pick<Doubt, 'target' | 'amount'>): Promise<Found>
+  /** Whether the user need not hear of one that is done: it was given up since, or they have seen how it ended. */
+  isSettled?(doubt: Pick<Doubt, 'target'>): Promise<boolean>
 }
 
 export const checking = '正在确认结果'
@@ -70,6 +73,8 @@ export async function lookUpStored(spending: Spending) {
       continue
     endDoubt(doubt.kind, doubt.target)
     if (doubt.openPayment && !findDoubt('payment', doubt.openPayment)) continue
+    const asked = spending.isSettled?.(doubt).catch(ignoreFailed)
+    if (asked && (await whileSending(briefly(asked), checking))) continue
     const whereTo = doubt.isDone && spending.records ? `，结果请到${spending.records.name}查看` : ''
     await tellEarlierDone(whereTo, spending, doubt)
   }

@@ -62,14 +62,25 @@ test('with a full storage goods are sold, and a reload tells of those that it ha
   expect([made(), app.text().includes('上一次下单已经生效')]).toEqual([1, true])
 })
 
+test.each(['a cart', 'a delivery'])(
+  '%s that a restart has cut off is not told of when it was cancelled since',
+  async name => {
+    const { app, walk } = await setOut(roadNamed(name))
+    await walk()
+    await app.control('stepOrder', { id: orders()[0]?.id, step: 'cancel' })
+    await app.reload()
+    expect(app.text()).not.toContain('已经生效')
+  },
+)
+
 const ticket = roadNamed('a ticket')
 const paidFromBalance = [
   ...['one goods', 'a meal eaten in', 'a bill from the balance'].map(roadNamed),
   { ...ticket, steps: [...ticket.steps.slice(0, -1), '余额', '去支付'] },
 ]
 
-/** The network goes while the payment leaves, and is back when the user has read of it. */
-async function leaveUnknown(road: Road, arrives = true) {
+/** The network goes while the payment leaves, and is back before or after the order's own page has opened. */
+async function leaveUnknown(road: Road, { arrives = true, isShown = false } = {}) {
   const journey = await setOut(road)
   const { app, walk, wait } = journey
   const { fetch: online } = globalThis
@@ -87,8 +98,9 @@ async function leaveUnknown(road: Road, arrives = true) {
   }
   expect(app.has('支付结果还不确定')).toBe(true)
   await app.tap('我知道了')
-  vi.stubGlobal('fetch', online)
+  if (isShown) vi.stubGlobal('fetch', online)
   await wait(3)
+  vi.stubGlobal('fetch', online)
   return journey
 }
 
@@ -103,13 +115,20 @@ test.each(paidFromBalance)(
   },
 )
 
-test('an order whose payment ended unknown is not told of any more when the user has cancelled it', async () => {
-  const { app, user, made, walk } = await leaveUnknown(roadNamed('one goods'), false)
-  await app.tapAll('取消订单', '确认')
-  user.knowsItIsDone = false
-  await walk()
-  expect([made(), app.text().includes('已经生效')]).toEqual([2, false])
-})
+test.each([
+  ['cancelled it', { arrives: false }, ['取消订单', '确认'], '已取消'],
+  ['seen it paid', { arrives: true }, [], '已付款'],
+])(
+  'an order whose payment ended unknown is not told of when the user has %s',
+  async (_, how, taps, status) => {
+    const { app, user, made, walk } = await leaveUnknown(roadNamed('one goods'), { ...how, isShown: true })
+    await app.tapAll(...taps)
+    expect(app.has(status)).toBe(true)
+    user.knowsItIsDone = false
+    await walk()
+    expect([made(), app.text().includes('已经生效')]).toEqual([2, false])
+  },
+)
 
 const paidOnSheet = [
   'a cart',

@@ -5,21 +5,20 @@ import type { OrderInfo } from '@/backend/records/common/orders'
 import { asUser } from '@/session'
 import { isSameId } from '@/utils/ids'
 import { currentMallId } from '../malls/currentMall'
+import { isSettled } from '../payment/openPayments'
 import { type Attempt, bookingOf, type Payable } from '../payment/payable'
 import { payFor } from '../payment/payFor'
 import { kindOf } from './mealOrder'
 
 export const mealRecords = { name: '餐饮订单', path: '/packagesB/myCateringOrder/main' }
 
-async function readBooking(id: Id) {
-  const { order } = await asUser(getOrderDetail, { id, type: 1, marketId: currentMallId() })
-  return bookingOf(order)
-}
+const readMeal = async (id: Id) =>
+  (await asUser(getOrderDetail, { id, type: 1, marketId: currentMallId() })).order
 
 export const mealPayment = (orderId: Id): Payable => ({
   kind: 'meal',
   target: orderId,
-  booking: readBooking,
+  booking: async id => bookingOf(await readMeal(id)),
   alwaysWaits: true,
   records: mealRecords,
   texts: { sending: '正在支付...', confirming: '正在确认...', cancelled: '支付失败' },
@@ -36,4 +35,9 @@ export async function newestMeal(shopId: Id, kind: string) {
   const asked = { orderType: orderTypes.meals, status: '', curPage: 1 }
   const { orderList } = await asUser(getcateringOrderList, asked)
   return orderList?.find(order => isSameId(order.shopId, shopId) && kindOf(order) === kind)?.id
+}
+
+export async function isNewestSettled(shopId: Id, kind: string) {
+  const id = await newestMeal(shopId, kind)
+  return Boolean(id && isSettled('meal', await readMeal(id)))
 }

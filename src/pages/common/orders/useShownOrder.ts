@@ -11,7 +11,7 @@ import { turnBackWhenRefused } from '@/composables/useTurnBack'
 import { replacePage, toast, topPage, usePage } from '@/host'
 import { asUser } from '@/session'
 import { isSameId } from '@/utils/ids'
-import { isPaymentOpen } from '../payment/openPayments'
+import { endSeenPayment, isPaymentOpen } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 import { orderListPath } from './openOrder'
 import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
@@ -40,6 +40,7 @@ export function useShownOrder() {
   turnBackWhenRefused(reading)
 
   watch(order, now => {
+    endSeenPayment(goodsPayment(id), now)
     countdown.stop()
     countdown.left.value = now ? secondsToPay(now) : 0
     if (countdown.left.value) countdown.start(countdown.left.value)

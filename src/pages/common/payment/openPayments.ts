@@ -1,7 +1,8 @@
 import { shallowReactive } from 'vue'
 import type { Id } from '@/backend/records/basics'
-import { endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
-import type { Booking, Payable } from './payable'
+import { isOneOf, orderStatus } from '@/backend/records/common/orderCodes'
+import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
+import { type Booking, bookingOf, type Payable } from './payable'
 
 /** A payment that the server has not been seen to book. It is stored, and outlives page and restart. */
 export interface OpenPayment {
@@ -13,7 +14,11 @@ export interface OpenPayment {
   newestBefore?: string
   /** It was begun while another was in doubt, so a new record may be that one's. */
   followsDoubt?: boolean
+  /** All keys under which it is noted. */
+  keys?: string[]
 }
+
+const { cancelled, refunding, refunded } = orderStatus
 
 type Key = Pick<Payable, 'kind' | 'target' | 'newest'>
 
@@ -36,10 +41,10 @@ function keysOf(payable: Payable, { orderId }: OpenPayment) {
 
 /** Returns the key by which its order's own page knows it. */
 export function notePayment(payable: Payable, payment: OpenPayment) {
-  const targets = keysOf(payable, payment)
-  for (const target of targets)
+  payment.keys = keysOf(payable, payment)
+  for (const target of payment.keys)
     noteDoubt({ kind: 'payment', target, amount: payment.amount, clue: JSON.stringify(payment) })
-  return targets.at(-1)
+  return payment.keys.at(-1)
 }
 
 export function endPayment(payable: Payable, payment: OpenPayment = {}) {
@@ -51,6 +56,19 @@ export const awaitsBooking = (key: Key) => Boolean(findPayment(key)?.isPaid)
 
 /** Under way, unknown or not booked yet: no deadline may give such an order up. */
 export const isPaymentOpen = (key: Key) => runningPayments.has(keyOf(key)) || Boolean(findPayment(key))
+
+/** For an order's own page: who has seen there how a payment has ended needs no word of it. */
+export function endSeenPayment(payable: Payable, order?: { status?: number }) {
+  if (bookingOf(order) === 'unpaid') return
+  for (const key of findPayment(payable)?.keys ?? []) endDoubt('payment', key)
+}
+
+/** Whether an order was given up or paid back, or is paid and the user knows: no payment of its kind is in doubt. */
+export function isSettled(kind: string, order?: { status?: number }) {
+  if (bookingOf(order) === 'unpaid') return false
+  const isInDoubt = doubtsOf('payment').some(({ target }) => target.startsWith(`${kind}:`))
+  return !isInDoubt || isOneOf(order?.status, cancelled, refunding, refunded)
+}
 
 /** Asks the server once. An order that a call without an answer has made is entered into `payment`. */
 export async function lookUp({ target, booking, newest }: Payable, payment: OpenPayment): Promise<Booking> {

@@ -3,7 +3,7 @@ import type { Id } from '@/backend/records/basics'
 import { foodTypes } from '@/backend/records/common/orderCodes'
 import { useWrite } from '@/composables/useWrite'
 import { replacePage } from '@/host'
-import { mealPayment, mealRecords, newestMeal } from '@/pages/common/meals/mealPayment'
+import { isNewestSettled, mealPayment, mealRecords, newestMeal } from '@/pages/common/meals/mealPayment'
 import type { Shown } from '@/pages/common/payment/checkoutSettings'
 import { payFor } from '@/pages/common/payment/payFor'
 import type { Checkout } from '@/pages/common/payment/useCheckout'
@@ -20,6 +20,12 @@ interface Ordering<Asked> {
   leave: Checkout['leave']
 }
 
+/** A doubt's target names the restaurant and the kind of meal. */
+function placeIn(target: string): [shopId: string, kind: string] {
+  const [shopId = '', kind = ''] = target.split(' ')
+  return [shopId, kind]
+}
+
 /** Returns a function that orders once, pays, and leads to the order however the payment has ended. */
 export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: Ordering<Asked>) {
   let orderId: number | undefined
@@ -32,10 +38,8 @@ export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: 
       kind: 'mealOrder',
       name: '下单',
       records: mealRecords,
-      newest({ target }) {
-        const [restaurantId = '', itsKind = ''] = target.split(' ')
-        return newestMeal(restaurantId, itsKind)
-      },
+      newest: ({ target }) => newestMeal(...placeIn(target)),
+      isSettled: ({ target }) => isNewestSettled(...placeIn(target)),
     },
     once: true,
     done(id) {

@@ -4,7 +4,7 @@ import { useLoaded } from '@/composables/useLoaded'
 import { toast, topPage, usePage } from '@/host'
 import { mealPayment } from '@/pages/common/meals/mealPayment'
 import { orderChanged } from '@/pages/common/orders/orderChanges'
-import { isPaymentOpen } from '@/pages/common/payment/openPayments'
+import { endSeenPayment, isPaymentOpen } from '@/pages/common/payment/openPayments'
 import { inMinutes } from '@/utils/clock'
 import { isSameId } from '@/utils/ids'
 import { type FoodOrder, isUnpaid } from './foodOrder'
@@ -21,6 +21,7 @@ export function useShownMeal<Order extends FoodOrder & { timeLong?: number }>(
   watch(
     () => reading.data,
     order => {
+      endSeenPayment(mealPayment(id), order)
       countdown.stop()
       if (order?.timeLong && isUnpaid(order)) countdown.start(order.timeLong)
     },

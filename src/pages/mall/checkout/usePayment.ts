@@ -5,6 +5,8 @@ import { useWrite } from '@/composables/useWrite'
 import { hideToast, inform, replacePage, toast } from '@/host'
 import { goodsPayment } from '@/pages/common/orders/goodsPayment'
 import { openOrder, orderListPath } from '@/pages/common/orders/openOrder'
+import { newestOrders } from '@/pages/common/orders/useOrderList'
+import { isSettled } from '@/pages/common/payment/openPayments'
 import { payFor } from '@/pages/common/payment/payFor'
 import { stillAsShown } from '@/pages/common/payment/stillAsShown'
 import { payForCart } from './payForCart'
@@ -15,6 +17,7 @@ export const ordering = {
   kind: 'mallOrder',
   name: '下单',
   records: { name: '订单列表', path: orderListPath },
+  isSettled: async () => isSettled('goods', (await newestOrders())[0]),
 } satisfies Spending
 
 function stop(reason: string): never {
