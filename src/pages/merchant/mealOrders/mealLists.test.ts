@@ -113,6 +113,16 @@ test('among all orders a row follows its steps, and only that row is read again'
   ).toEqual(new Set([app.made.orderNum]))
 })
 
+test('a refund stays told as agreed when its row cannot be read again', async () => {
+  const app = await listWith(`${shopOrders}&nav=1`, { status: 9, refundStatus: 'N' })
+  await app.tap('同意退款')
+  await app.control('nextCall', { path: listing, lost: true })
+  await app.tap('确认')
+  await app.pass(1000)
+  expect(app.sent(listing)).toHaveLength(2)
+  expect(app.text()).toContain('同意退款成功')
+})
+
 test('closing needs a reason, which is not kept when one thinks again', async () => {
   const app = await listWith(`${shopOrders}&nav=2`, { status: 0 })
   await app.tapAll('关闭订单', '确定')

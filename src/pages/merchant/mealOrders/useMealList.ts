@@ -2,6 +2,7 @@ import { computed } from 'vue'
 import { getBenchList } from '@/backend/merchantBench'
 import { orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
+import { quietly } from '@/backend/reply'
 import { useTabbedList } from '@/composables/useTabbedList'
 import { useTimers } from '@/composables/useTimers'
 import { onEnter, toast } from '@/host'
@@ -50,7 +51,7 @@ export function useMealList(rules: ListRules, whose: { shopId?: string; flag?: 1
   /** Shows what is known at once, and what the server has when it has caught up. */
   function renew(order: Meal, known: Partial<MealState>) {
     const isLatest = rows.learn(order.id, known)
-    after(lag, () => isLatest() && reread(order))
+    after(lag, () => isLatest() && quietly(() => reread(order)))
   }
 
   const drop = ({ id }: Meal) => list.remove(row => row.id === id)
