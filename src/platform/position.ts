@@ -12,9 +12,10 @@ export interface Position {
  * has decided whether it may.
  */
 export async function currentPosition(patience = 5000): Promise<Position | undefined> {
+  const end = Date.now() + patience
   const timeUp = new Promise<undefined>(resolve => setTimeout(resolve, patience))
   const known = await Promise.race([vendorsPosition().catch(() => undefined), timeUp])
-  return known ?? phonesPosition(patience).catch(() => undefined)
+  return known ?? phonesPosition(Math.max(end - Date.now(), 1000)).catch(() => undefined)
 }
 
 const vendorsPosition = async () => (await vendor()).position?.()
