@@ -161,6 +161,20 @@ describe('applying', () => {
     expect(app.sent(application)).toHaveLength(2)
   })
 
+  test('an application that was lost is not told as sent because of an earlier one', async () => {
+    const app = await filledIn()
+    await app.tap('提交')
+    await app.back()
+    await app.pullDown()
+    await app.fill('请输入电子邮箱', 'lin@shop.example')
+    await app.tapAll('选择', firm)
+    await app.control('nextCall', { path: application, lost: true })
+    await app.pass(2000)
+    await app.tap('提交')
+    await app.pass(6000)
+    expect([app.has('发票开具成功'), app.has('结果还不确定')]).toEqual([false, true])
+  })
+
   test('a failed invoice of the same order is not taken for an application that was lost', async () => {
     const app = await filledIn()
     await app.tap('提交')

@@ -5,6 +5,7 @@ import { onPullDown, openPage, type Query, toast, whileSending } from '@/host'
 import { miniProgram } from '@/platform/miniProgram'
 import { asUser } from '@/session'
 import { assign } from '@/utils/assign'
+import { isSameId } from '@/utils/ids'
 import { failed, mallOrder, readInvoices } from './invoiceRecord'
 import { company, tidied, titleChecks } from './titles'
 
@@ -24,6 +25,9 @@ async function authorise(fapiaoId: number, price: string) {
 
 /** The form that applies for the invoice of one order. */
 export function useApplication({ orderNum = '0', price = '0', orderType }: Query) {
+  /** What this page has applied for already, before it was pulled down. */
+  let earlierId: number | undefined
+
   const form = useForm({
     values: blank(),
     checks: (values): unknown[] => [
@@ -42,11 +46,14 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
         remarks,
       }),
     async lookUp() {
-      const found = (await readInvoices(1))?.find(one => one.orderNum === orderNum && one.status !== failed)
+      const found = (await readInvoices(1))?.find(
+        one => one.orderNum === orderNum && one.status !== failed && !isSameId(one.id, earlierId),
+      )
       return found && { fapiaoId: found.id }
     },
     leaveAfter: false,
     async done({ fapiaoId }) {
+      earlierId = fapiaoId
       // The application is recorded, however this ends.
       if (fapiaoId) await whileSending(authorise(fapiaoId, price), '正在提交').catch(ignoreFailed)
       toast('发票开具成功', { icon: 'success', duration: 2000 })
