@@ -122,6 +122,21 @@ test('while a payment is unknown, other seats are paid only when the user says s
   expect([app.has('确认支付'), app.sent(payPath).length]).toEqual([true, 2])
 })
 
+test('a payment whose order was closed meanwhile is told as not booked, before other seats are paid', async () => {
+  const app = await openCheckout()
+  await control('bookingTime', { ms: 3_600_000 })
+  await app.tapAll('去支付', '确认支付')
+  await app.pass(16 * 60_000)
+  await app.back()
+  await app.tapAll('4排4座', '4排5座', '确认选座', '去支付')
+  expect([app.has('这笔支付没有入账。如果已经扣款，请联系客服。'), app.sent(payPath).length]).toEqual([
+    true,
+    1,
+  ])
+  await app.tap('确定')
+  expect(app.has('确认支付')).toBe(true)
+})
+
 test('a payment that turns up later leads on to its result', async () => {
   const app = await openCheckout({ balance: 200 })
   await app.tap('余额')

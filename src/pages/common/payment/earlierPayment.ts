@@ -1,12 +1,15 @@
 import { ignoreFailed } from '@/backend/reply'
 import { askDespite, tellEarlierDone } from '@/composables/spending'
-import { ask, whileSending } from '@/host'
+import { ask, inform, whileSending } from '@/host'
 import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { endPayment, findPayment, keyOf, lookUp, type OpenPayment } from './openPayments'
 import { type Payable, textsOf } from './payable'
 
 export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
   tellEarlierDone(rest, { kind: 'payment', name: '支付' }, { amount })
+
+export const tellClosed = () =>
+  inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
 
 /** For a page on which every tap pays anew (a bill, a top-up): as it opens, tells of a payment that has turned up. */
 export async function recallPayment(payable: Payable) {
@@ -41,11 +44,14 @@ export async function acceptsAnotherPayment(present: Payable, payableOf: (target
     if (!earlier) continue
     const look = lookUp(payable, earlier).catch(ignoreFailed)
     const booking = await whileSending(look, textsOf(payable).confirming)
-    const isOver = booking === 'paid' || (booking === 'closed' && !earlier.isPaid)
-    if (!isOver) return askToPayAgain(payable, earlier)
+    if (!booking || booking === 'unpaid') return askToPayAgain(payable, earlier)
     endPayment(payable, earlier)
+    if (booking === 'closed') {
+      if (earlier.isPaid) await tellClosed()
+      continue
+    }
     // Who has seen the sheet say "paid" knows it.
-    if (booking === 'closed' || earlier.isPaid) continue
+    if (earlier.isPaid) continue
     await tellEarlierPaid(earlier, '，这一次没有支付')
     return false
   }

@@ -1,6 +1,6 @@
 import { quietly } from '@/backend/reply'
 import { hideToast, inform, toast } from '@/host'
-import { acceptsFullSum, askToPayAgain, tellEarlierPaid } from './earlierPayment'
+import { acceptsFullSum, askToPayAgain, tellClosed, tellEarlierPaid } from './earlierPayment'
 import {
   endPayment,
   findPayment,
@@ -10,7 +10,7 @@ import {
   runningPayments,
 } from './openPayments'
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
-import { awaitBooking, runPayment, tellClosed } from './runPayment'
+import { awaitBooking, runPayment } from './runPayment'
 
 /**
  * Pays once: asks the server how, opens the payment sheet, waits for the booking, and tells how it has ended. Returns

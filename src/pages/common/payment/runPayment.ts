@@ -1,8 +1,8 @@
 import type { PayParams } from '@/backend/records/common/payments'
 import { ignoreFailed, NoAnswer, noneIfRefused } from '@/backend/reply'
 import { keepAsking } from '@/composables/keepAsking'
-import { inform, toast, whileSending } from '@/host'
-import { forgetLostDeductions, noteLostDeductions } from './earlierPayment'
+import { toast, whileSending } from '@/host'
+import { forgetLostDeductions, noteLostDeductions, tellClosed } from './earlierPayment'
 import { lookUp, notePayment, type OpenPayment } from './openPayments'
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
 import { sheetParamsIn, showSheet } from './paymentSheet'
@@ -84,9 +84,6 @@ export async function awaitBooking(payable: Payable, payment: OpenPayment, isOve
   const found = await whileSending(keepAsking(look, 500), textsOf(payable).confirming)
   return found === 'over' ? undefined : found
 }
-
-export const tellClosed = () =>
-  inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
 
 async function endingOf(booking?: 'paid' | 'closed') {
   if (booking !== 'closed') return booking
