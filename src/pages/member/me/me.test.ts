@@ -70,7 +70,7 @@ test('a code is redeemed once, also where the answer is lost; a refused one stay
 
 test('a refused code stays refused, whatever else the user has received since it was lost', async () => {
   const app = await openApp(me, { phone })
-  await app.control('nextCall', { path: redemption, lost: true, times: 4 })
+  await app.control('nextCall', { path: redemption, lost: true, times: 5 })
   // The list of coupons holds no code back.
   await app.control('nextCall', { path: '/voucher/getUserVoucherList.json', slow: 15_000 })
   await app.fill('请输入兑换码', 'UNKNOWN')
