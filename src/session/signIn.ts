@@ -21,10 +21,9 @@ const isAnother = (before?: Id, now?: Id) => Boolean(before) && !isSameId(before
 
 /** Keeps who has just signed in, by whichever road. Another user finds nothing of the one before. */
 export function storeSignIn(token: string, user: UserInfo, { openId = user.openId, id = user.id } = {}) {
-  if (isAnother(expiredUser(), id) || isAnother(getters.getUserInfo().id, user.id)) {
-    forgetTraces()
-    forgetPages()
-  }
+  const takesOver = isAnother(getters.getUserInfo().id, user.id)
+  if (takesOver) forgetPages()
+  if (takesOver || isAnother(expiredUser(), id)) forgetTraces()
   forget(key)
   commit('setToken', token)
   commit('setSelfUserInfo', user)

@@ -157,6 +157,19 @@ describe('after a session has expired in a form', () => {
   )
 })
 
+test('a guest who signs in stays with the goods, whoever’s session has expired on this phone before', async () => {
+  const app = await openApp('/pages/index/workbench')
+  void tokenExpired()
+  await app.settle()
+  await app.tap('确定')
+  await app.reload()
+  await app.open('/packagesC/conversionDetail/main', { id: 501 })
+  await app.open('/pages/login/main')
+  await app.tap('手机登录 / 注册')
+  await signInAs(app, '13800000021')
+  expect([app.path(), app.query()]).toEqual(['/packagesC/conversionDetail/main', { id: '501' }])
+})
+
 test('a page that starts afresh whenever it is opened keeps what was typed through an expired session', async () => {
   const app = await openApp('/packagesG/cashOut/main', { phone: '13800000021' })
   await app.fill('提现金额', '50')
