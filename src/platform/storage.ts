@@ -7,6 +7,8 @@ function keep(key: string, text: string) {
   try {
     localStorage.setItem(key, text)
   } catch {
+    // What was there is out of date, and would be read again after that.
+    localStorage.removeItem(key)
     sessionStorage.setItem(key, text)
   }
 }
