@@ -16,7 +16,7 @@ export interface Spending<Found = unknown> {
   /** Returns the id of the newest record like the one in doubt. Unlike `lookUp`, it also works after a restart. */
   newest?(doubt: Pick<Doubt, 'target' | 'amount'>): Promise<Found>
   /** Whether the user need not hear of one that is done: it was given up since, or they have seen how it ended. */
-  isSettled?(doubt: Pick<Doubt, 'target'>): Promise<boolean>
+  isSettled?(doubt: Pick<Doubt, 'target' | 'amount'>): Promise<boolean>
 }
 
 export const checking = '正在确认结果'
