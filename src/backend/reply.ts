@@ -1,4 +1,4 @@
-import { toast } from '@/host'
+import { mention, toast } from '@/host'
 
 export const signedOutState = 401
 /** A refusal that only matters to who waits for it: a reading may fail quietly, but not what the user has sent. */
@@ -90,7 +90,8 @@ export function connectSession(to: Session) {
   session = to
 }
 
-export const complain = (msg: string | undefined) => toast(msg || '操作失败，请稍后重试')
+export const complain = (msg: string | undefined) =>
+  (msg === lost ? mention : toast)(msg || '操作失败，请稍后重试')
 
 let isQuiet = false
 

@@ -196,7 +196,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       spent.value = Boolean(write.once)
       const text = given(write.doneText, args)
       if (wasFound && write.ifFound) await ask(write.ifFound)
-      else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success' })
+      else if (text) toast(text, { icon: text.length > 7 ? undefined : 'success', outcome: true })
       await quietly(() => write.done?.(result, ...args))
       if (write.sequel) await runSequel(result, args)
     },

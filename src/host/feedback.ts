@@ -8,6 +8,8 @@ interface Notice {
   icon?: 'success' | 'error'
   /** Blocks taps while it shows. */
   mask?: boolean
+  /** Tells how a change has ended. */
+  outcome?: boolean
 }
 
 /** A toast and the loading indicator live side by side, so that hiding the one never hides the other. */
@@ -33,6 +35,11 @@ export function toast(
   clearTimeout(toastEnd)
   notices.toast = { text, ...look }
   toastEnd = setTimeout(hideToast, duration)
+}
+
+/** Says something that can wait while the user is told how a change has ended. */
+export function mention(text: string) {
+  if (!notices.toast?.outcome) toast(text)
 }
 
 export function hideToast() {

@@ -8,7 +8,17 @@ export { removeTabBadge, setTabBadge } from './badges'
 export { barIcons } from './barIcons'
 export { default as CountBadge } from './CountBadge.vue'
 export { appEvent, handOver } from './events'
-export { ask, chooseFrom, hideToast, inform, type Question, toast, warn, withLoading } from './feedback'
+export {
+  ask,
+  chooseFrom,
+  hideToast,
+  inform,
+  mention,
+  type Question,
+  toast,
+  warn,
+  withLoading,
+} from './feedback'
 export { default as LoadFailed } from './LoadFailed.vue'
 export {
   onBackPress,

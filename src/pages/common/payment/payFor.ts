@@ -59,7 +59,7 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
 async function tell(ending: PaymentEnding, payable: Payable) {
   if (ending === 'refused') return
   if (ending !== 'unknown')
-    return toast(textsOf(payable)[ending], { duration: ending === 'pending' ? 3000 : 2000 })
+    return toast(textsOf(payable)[ending], { duration: ending === 'pending' ? 3000 : 2000, outcome: true })
   hideToast()
   await inform({
     title: '支付结果还不确定',
