@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { hideToast } from '@/host'
 import { notices } from '@/host/feedback'
+import { aPng } from '@/testing/chooseFiles'
 import { actionClient } from './actionClient'
 import { apiClient } from './apiClient'
 import { type ApiReply, connectSession, lost, NoAnswer, Refused, SignedOut } from './reply'
@@ -106,7 +107,7 @@ test('a file goes up without the Chinese letters of its name, which Android cann
 test('a picture that hangs keeps the next one waiting only until its page gives it up', async () => {
   const fetch = serverSays({ data: { src: '/b.png' } }).mockReturnValueOnce(new Promise(() => {}))
   const control = new AbortController()
-  const picture = new File(['x'], 'x.png', { type: 'image/png' })
+  const picture = new File([aPng], 'x.png')
   const hanging = storePicture(picture, { signal: control.signal })
   const next = storePicture(picture)
   await vi.waitFor(() => expect(fetch).toHaveBeenCalled())
@@ -118,7 +119,7 @@ test('a picture that hangs keeps the next one waiting only until its page gives 
 test('a picture that is given up while it is made smaller does not go up', async () => {
   const fetch = serverSays({ data: { src: '/b.png' } })
   const control = new AbortController()
-  const picture = new File(['x'], 'x.png', { type: 'image/png' })
+  const picture = new File([aPng], 'x.png')
   vi.spyOn(Image.prototype, 'decode').mockImplementationOnce(async () => control.abort())
   await expect(storePicture(picture, { signal: control.signal })).rejects.toThrow()
   await storePicture(picture)

@@ -31,11 +31,12 @@ test.each([
 })
 
 test.each([
-  ['png', true],
-  ['jpeg', false],
-  ['webp', false],
-])('a small picture of the kind %s leaves as it came: %s', async (kind, stays) => {
+  ['a PNG', 0x89, true],
+  ['a GIF', 0x47, true],
+  ['a JPEG, also by the name of a PNG', 0xff, false],
+  ['a WebP', 0x52, false],
+])('%s that is small, and begins with %i, leaves as it came: %s', async (_, first, stays) => {
   drawnSizes(300, 400)
-  const file = new File(['x'], `a.${kind}`, { type: `image/${kind}` })
+  const file = new File([Uint8Array.of(first)], 'a.png', { type: 'image/png' })
   expect((await smallerPicture(file, 1536)) === file).toBe(stays)
 })

@@ -1,5 +1,8 @@
-/** These may stay as they are. A photo's file can tell where it was taken, so all others leave as new JPEGs. */
-const graphics = /^image\/(png|gif)$/
+/**
+ * How a PNG and a GIF begin, whatever they are called. They may stay as they are: a photo's file can tell where it was
+ * taken, so all others leave as new JPEGs.
+ */
+const graphics = [0x89, 0x47]
 const smallEnough = 300_000
 /** An iPhone draws no larger picture. */
 const mostPixels = 16_000_000
@@ -13,7 +16,8 @@ export async function smallerPicture(file: File, shortSide: number): Promise<Fil
   picture.src = URL.createObjectURL(file)
   try {
     await picture.decode()
-    const mayStay = graphics.test(file.type)
+    const [first = 0] = new Uint8Array(await file.slice(0, 1).arrayBuffer())
+    const mayStay = graphics.includes(first)
     if (mayStay && file.size <= smallEnough) return file
     const drawn = await draw(picture, shortSide)
     if (!drawn) return undefined
