@@ -35,7 +35,7 @@ export function useArticleForm(loaded: ArticleInfo) {
     draft: () => save(reviews.draft),
     publish: () => save(reviews.waiting),
     async preview() {
-      await uploads.areStored()
+      if (!(await uploads.areStored())) return
       const missing = missingMedia(values)
       return missing ? toast(missing) : preview(previewOf(loaded, values))
     },

@@ -72,7 +72,7 @@ describe('the form', () => {
     await app.control('nextCall', { path: upload, state: 500 })
     await choose(app, '0/9')
     await app.tap('预览')
-    expect(app.has('请上传图片')).toBe(true)
+    expect(app.has('上传失败，请重试或删除后再提交')).toBe(true)
     await app.tap('点此重试')
     await app.tap('存草稿')
     expect(app.has('请上传封面图')).toBe(true)
