@@ -38,8 +38,7 @@ async function exchange({ url, params = {}, methods, header }: ActionRequest) {
   const { status, statusText, body } = answer
   const reply: Partial<ApiReply> | undefined = isRecord(body) ? body : undefined
   if (status !== 200 || !reply) {
-    if (status === 200) tell(undefined)
-    else tell(`请求失败：${status} ${statusText}`)
+    tell(status === 200 ? undefined : `请求失败：${status} ${statusText}`)
     throw saysNothing(answer) ? new NoAnswer() : new Refused(reply)
   }
   if (Number(reply.state) !== signedOutState) return reply

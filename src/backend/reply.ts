@@ -96,8 +96,8 @@ export const complain = (msg: string | undefined) =>
 let isQuiet = false
 
 /**
- * Runs what reads again after the user was told how a change has ended. The calls that it makes at once fail without a
- * word, which would speak over that: the page itself shows what has not loaded.
+ * Runs a reading that nobody has asked for, or that follows a change. The calls that it makes at once fail without a
+ * word, which would speak over what the user was just told: the page itself shows what has not loaded.
  */
 export function quietly<T>(run: () => T) {
   isQuiet = true

@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { CinemaOrder, LockedOrder } from '@/backend/records/cinema/tickets'
 import { orderStatus } from '@/backend/records/common/orderCodes'
-import { Refused, SignedOut } from '@/backend/reply'
+import { quietly, SignedOut } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -21,13 +21,12 @@ export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, is
   const { left, start } = useCountdown({
     onEnd() {
       ask()
-      // A refusal would show every time, so the slower asking has to do then.
-      every(3000, () => !(order.failure instanceof Refused) && ask())
+      every(3000, ask)
     },
   })
 
   /** Nothing is asked under the dialog of an expired session. */
-  const ask = () => !(order.failure instanceof SignedOut) && !isPaying() && order.load()
+  const ask = () => !(order.failure instanceof SignedOut) && !isPaying() && quietly(order.load)
   every(20_000, ask)
 
   function setClock(latest: LockedOrder = locked) {

@@ -1,4 +1,4 @@
-import { Refused, SignedOut } from '@/backend/reply'
+import { quietly, SignedOut } from '@/backend/reply'
 import type { Reading } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
 import { topPage, usePage } from '@/host'
@@ -6,15 +6,9 @@ import { topPage, usePage } from '@/host'
 /** Reads an order again, every few seconds, for as long as it is paid and not booked yet. A covered page waits. */
 export function useLateBooking<Data>(reading: Reading<Data>, isBeingBooked: (data: Data) => boolean) {
   const page = usePage()
-  const { every } = useTimers()
-
-  function ask() {
+  useTimers().every(3000, () => {
     if (topPage.value !== page) return
     if (!reading.data || reading.loading || reading.failure instanceof SignedOut) return
-    if (isBeingBooked(reading.data)) return reading.load()
-  }
-
-  // A refusal would show every time, so the slower asking has to do then.
-  every(3000, () => !(reading.failure instanceof Refused) && ask())
-  every(20_000, ask)
+    if (isBeingBooked(reading.data)) return quietly(reading.load)
+  })
 }
