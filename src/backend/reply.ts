@@ -1,4 +1,4 @@
-import { mention, toast } from '@/host'
+import { isSending, mention, toast } from '@/host'
 
 export const signedOutState = 401
 /** A refusal that only matters to who waits for it: a reading may fail quietly, but not what the user has sent. */
@@ -90,8 +90,9 @@ export function connectSession(to: Session) {
   session = to
 }
 
+/** What the user has sent is answered aloud; a reading that fails can wait. */
 export const complain = (msg: string | undefined) =>
-  (msg === lost ? mention : toast)(msg || '操作失败，请稍后重试')
+  (isSending() ? toast : mention)(msg || '操作失败，请稍后重试')
 
 let isQuiet = false
 

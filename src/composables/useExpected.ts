@@ -1,5 +1,6 @@
 import { shallowReactive } from 'vue'
 import { complain, ignoreFailed, quietly, quietState, Refused } from '@/backend/reply'
+import { hideToast } from '@/host'
 
 interface Change<Value> {
   value: Value
@@ -30,6 +31,8 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
   }
 
   async function change(key: unknown, value: Value, call: Promise<unknown>) {
+    // What was told before must not keep this one's failure from being told.
+    hideToast()
     const mine: Change<Value> = { value }
     changes.set(key, [...(changes.get(key) ?? []), mine])
     answered = Promise.allSettled([answered, call])

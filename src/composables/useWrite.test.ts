@@ -154,10 +154,13 @@ test.each([
   },
 )
 
-test('the word of a page that closes stays readable when the page below cannot read again', async () => {
-  const app = await openApp('/pages/personInfo/main', { phone: '13800000022' })
-  await app.open('/pages/label/main')
-  await app.control('nextCall', { path: '/user/getUserInfo.json', lost: true })
-  await app.tap('保存')
-  expect([app.path(), app.text()]).toEqual(['/pages/personInfo/main', expect.stringContaining('保存成功')])
-})
+test.each([{ lost: true }, { state: 402, msg: '系统繁忙' }])(
+  'the word of a page that closes stays readable when the page below cannot read again: %j',
+  async fault => {
+    const app = await openApp('/pages/personInfo/main', { phone: '13800000022' })
+    await app.open('/pages/label/main')
+    await app.control('nextCall', { path: '/user/getUserInfo.json', ...fault })
+    await app.tap('保存')
+    expect([app.path(), app.text()]).toEqual(['/pages/personInfo/main', expect.stringContaining('保存成功')])
+  },
+)

@@ -29,6 +29,15 @@ test('another address becomes the default one; the present one stays it', async 
   expect(app.sent('/userAddr/getUserAddrList.json')).toHaveLength(2)
 })
 
+test('why an address does not become the default one is told also just after something else was', async () => {
+  const app = await openApp(list)
+  await app.tapAll('删除', '确定')
+  expect(app.text()).toContain('删除成功')
+  await control('nextCall', { path: '/userAddr/setDefUserAddr.json', lost: true })
+  await app.tap('设置为默认地址', 1)
+  expect(app.text()).toContain('网络不给力')
+})
+
 test('an address is edited, and deleted', async () => {
   const app = await openApp(list)
   await app.tap('编辑', 1)
