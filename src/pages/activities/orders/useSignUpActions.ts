@@ -12,7 +12,7 @@ import {
 } from './signUpOrder'
 import type { SignUpAction } from './statuses'
 
-const { cancelled, refunding } = signUpStatuses
+const { cancelled, refunding, unpaid } = signUpStatuses
 
 const question = (text: string) => ({ title: '温馨提示', text, confirmText: '确认', cancelText: '再想想' })
 
@@ -33,9 +33,8 @@ function pay({ id, orderId }: ActivityOrder) {
   return openPayment(id)
 }
 
-/** Returns the function that an order's buttons call. `reread` shows how an order stands afterwards. */
-export function useSignUpActions(reread: (orderId: number) => unknown, { inList = false } = {}) {
-  const showAgain = ({ orderId }: ActivityOrder) => void reread(orderId)
+/** Returns the function that an order's buttons call. `showAgain` shows an order as it is known, and reads it again. */
+export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, { inList = false } = {}) {
   const change = {
     key: ({ orderId }: ActivityOrder) => orderId,
     loadingText: '取消中',
@@ -43,9 +42,10 @@ export function useSignUpActions(reread: (orderId: number) => unknown, { inList 
     doneText: '取消成功',
     done(_: unknown, order: ActivityOrder) {
       void signUpGivenUp.emit(order.orderId)
-      showAgain(order)
+      const isPaid = order.status !== unpaid && Boolean(order.paymentPrice)
+      void showAgain({ ...order, status: isPaid ? refunding : cancelled })
     },
-    failed: showAgain,
+    failed: (order: ActivityOrder) => void showAgain(order),
   }
 
   const writes = {

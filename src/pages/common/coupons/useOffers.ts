@@ -5,8 +5,16 @@ import { useWrite } from '@/composables/useWrite'
 import { appEvent } from '@/host'
 import { asUser, isSignedIn } from '@/session'
 
+interface OfferChange {
+  id: number
+  known: Partial<VoucherOffer>
+}
+
 /** What has become of an offer: all cards that show it follow, also those on the pages below. */
-export const offerChanged = appEvent<{ id: number; known: Partial<VoucherOffer> }>()
+export const offerChanged = appEvent<OfferChange>()
+
+export const withOfferChange = (offers: VoucherOffer[], { id, known }: OfferChange) =>
+  offers.map(offer => (offer.id === id ? { ...offer, ...known } : offer))
 
 /** Whether the user may still receive it: the server says "Y", or "-1". */
 export const isClaimable = ({ getFlag = '' }: VoucherOffer) => ['Y', '-1'].includes(getFlag)
@@ -44,10 +52,7 @@ export function useOffers(call: () => Promise<{ voucherList?: VoucherOffer[] }>,
   const read = async () => (await call()).voucherList ?? []
   const offers = useLoaded(read, { when: 'show' })
   const receive = useReceiving({ read, reload: offers.load, doneText })
-
-  offerChanged.on(({ id, known }) => {
-    if (offers.data) offers.set(offers.data.map(offer => (offer.id === id ? { ...offer, ...known } : offer)))
-  })
+  offerChanged.on(change => offers.data && offers.set(withOfferChange(offers.data, change)))
 
   return { offers, receive: (coupon: VoucherOffer) => isSignedIn() && receive(coupon) }
 }

@@ -57,7 +57,7 @@ export function useOrderChanges() {
     send: ({ orderNum }: OrderInfo) => asUser(comfirmOrderPost, { orderNum }),
     lookUp: async ({ id }) => isReceived(await readOrder(id)),
     doneText: '收货成功',
-    done: (_, { id }) => tellChange(id, { shFlag: 'N' }),
+    done: (_, { id }) => tellChange(id, { shFlag: 'N', status: orderStatus.signed }),
     failed: reread,
   })
 

@@ -1,5 +1,6 @@
 import { computed, ref, shallowRef } from 'vue'
 import type { SignInReward } from '@/backend/records/member/dailySignIn'
+import { quietly } from '@/backend/reply'
 import { getPointList, getUserPoint } from '@/backend/restaurants'
 import { useLoaded } from '@/composables/useLoaded'
 import { useWrite } from '@/composables/useWrite'
@@ -35,7 +36,8 @@ export function useDailySignIn() {
       showsReward.value = true
       // The button goes even if the reading is lost.
       state.set({ ...state.data, flag: undefined })
-      const isRead = await state.load()
+      // Its sums no longer hold either: where they can't be read, the page says so.
+      const isRead = (await state.load()) || (await quietly(state.restart))
       // Where the page was open over midnight, the streak may have begun anew.
       if (isRead && won.hasBonus) reward.value = { ...won, hasBonus: streak.value.length === fullStreak }
     },

@@ -261,6 +261,14 @@ test('a shipment in doubt is looked up before it goes again, also from a new she
   expect([app.has('发货成功'), app.sent(shipping).length]).toEqual([true, 1])
 })
 
+test('a parcel that has left shows on its card, also where the order cannot be read again', async () => {
+  const app = await listWith()
+  await enterParcel(app)
+  await app.control('nextCall', { path: '/order/getShopOrder.json', lost: true })
+  await app.tap('确认')
+  expect(['已发货', '实物发货'].map(app.has)).toEqual([true, false])
+})
+
 test('codes that were bought with other goods are sent apart from the parcel', async () => {
   const app = await listWith({ lines: [{ goodsId: 503 }, { goodsId: 501 }, { goodsId: 507 }] })
   const shipments = { 实物发货: '请输入快递单号', 虚拟发货: '请填写兑换码' }

@@ -1,6 +1,7 @@
 import { shallowRef } from 'vue'
 import { addOrderPost } from '@/backend/cateringOrders'
 import { updateOrderPost } from '@/backend/mall'
+import { orderStatus } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderPost } from '@/backend/records/common/orders'
 import { useWrite } from '@/composables/useWrite'
 import { whileSending } from '@/host'
@@ -44,7 +45,8 @@ export function useShipping() {
     },
     doneText: ({ button }) => (button.modifies ? '修改成功' : '发货成功'),
     done(_, { order, button }) {
-      tellChange(order.id, button.modifies ? undefined : { [button.flag]: 'N' })
+      const status = button.type === byPost ? orderStatus.shipped : order.status
+      tellChange(order.id, button.modifies ? undefined : { [button.flag]: 'N', status })
       close()
     },
     failed: ({ order }) => tellChange(order.id),
