@@ -5,11 +5,12 @@ import { goBack, isLastHome, stack, topPage } from './stack'
  * Handles "back" for the phone's key, the browser's button and the arrow in the title bar.
  * Returns false when there is nothing left to go back from.
  */
-export function pressBack(steps = 1) {
+export function pressBack(steps = 1): boolean {
   const page = topPage.value
   if (page?.sending || closeOverlay() || !page) return true
   if ([...page.listeners.backPress].some(refuses => refuses())) return true
   if (isLastHome(page)) return false
-  goBack(Math.min(steps, Math.max(1, stack.value.length - 1)))
-  return true
+  goBack()
+  // The pages on the way may refuse too.
+  return steps > 1 && stack.value.length > 1 ? pressBack(steps - 1) : true
 }

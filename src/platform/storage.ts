@@ -1,17 +1,28 @@
 import { Preferences } from '@capacitor/preferences'
 import { isNative } from './system'
 
-/** What the lasting storage has no room for is kept until the app or its tab is closed. */
-function keep(key: string, text: string) {
-  sessionStorage.removeItem(key)
+/** A browser may refuse its storage altogether: the app then remembers what it holds itself. */
+function attempt(run: () => void) {
   try {
-    localStorage.setItem(key, text)
+    run()
+    return true
   } catch {
-    // What was there is out of date, and would be read again after that.
-    localStorage.removeItem(key)
-    sessionStorage.setItem(key, text)
+    return false
   }
 }
+
+/** What the lasting storage has no room for is kept until the app or its tab is closed. */
+function keep(key: string, text: string) {
+  // What was there is out of date, and would be read again where the new value finds no room.
+  drop(key)
+  if (!attempt(() => localStorage.setItem(key, text))) attempt(() => sessionStorage.setItem(key, text))
+}
+
+const drop = (key: string) =>
+  attempt(() => {
+    sessionStorage.removeItem(key)
+    localStorage.removeItem(key)
+  })
 
 /** A phone may empty the web view's own storage, so there the values also live in its preferences. */
 export async function restoreStorage() {
@@ -39,7 +50,6 @@ export function store(key: string, value: unknown) {
 }
 
 export function forget(key: string) {
-  sessionStorage.removeItem(key)
-  localStorage.removeItem(key)
+  drop(key)
   if (isNative) Preferences.remove({ key })
 }

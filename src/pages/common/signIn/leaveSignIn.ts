@@ -1,4 +1,4 @@
-import { goBack, openPage, retryPage, stack, switchTab, topPage } from '@/host'
+import { goBack, openPage, retryPage, stack, switchTab } from '@/host'
 import { getters, signedIn } from '@/session'
 import { isSameId } from '@/utils/ids'
 
@@ -21,7 +21,8 @@ function stepsToOwnPage() {
 export function leaveSignIn() {
   const steps = stepsToOwnPage() || stepsToAskingPage()
   if (!steps) return switchTab('/pages/index/workbench', { afresh: true })
+  const left = stack.value.at(-1 - steps)
   goBack(steps)
-  if (topPage.value) void retryPage(topPage.value)
+  if (left) void retryPage(left)
   return signedIn.emit()
 }

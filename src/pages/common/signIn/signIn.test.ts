@@ -1,5 +1,5 @@
-import { afterEach, describe, expect, test, vi } from 'vitest'
-import { ask, openPage, replacePage } from '@/host'
+import { afterEach, describe, expect, onTestFinished, test, vi } from 'vitest'
+import { ask, openPage, pressBack, replacePage } from '@/host'
 import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { openOverlays } from '@/platform/overlay'
@@ -168,6 +168,40 @@ test('a guest who signs in stays with the goods, whoever’s session has expired
   await app.tap('手机登录 / 注册')
   await signInAs(app, '13800000021')
   expect([app.path(), app.query()]).toEqual(['/packagesC/conversionDetail/main', { id: '501' }])
+})
+
+test('what an expired session kept from loading has loaded when its user is back, also beneath a newer page', async () => {
+  const app = await openApp('/pages/index/manage')
+  await app.control('expireSession', { phone })
+  await app.open('/subShopPages/pages/expandChannels/index')
+  await app.tap('确定')
+  await app.open('/pages/null/main')
+  await signInAs(app, phone)
+  expect(app.path()).toBe('/pages/null/main')
+  await app.back()
+  expect([app.path(), app.has('没有加载成功')]).toEqual(['/subShopPages/pages/expandChannels/index', false])
+})
+
+test('a jump over several pages at once ends at the sign-in of an expired session', async () => {
+  const app = await openApp('/pages/index/manage')
+  void tokenExpired()
+  await app.settle()
+  await app.tapAll('确定', '《隐私政策》')
+  pressBack(2)
+  expect(app.path()).toBe(signInPage)
+})
+
+test('where nothing can be stored, the session lasts as long as the app is open', async () => {
+  const app = await openApp(signInPage, { phone: null })
+  const refuse = () => {
+    throw new DOMException('denied', 'SecurityError')
+  }
+  const denied = { getItem: refuse, setItem: refuse, removeItem: refuse, clear() {} }
+  vi.stubGlobal('localStorage', denied)
+  vi.stubGlobal('sessionStorage', denied)
+  onTestFinished(() => void vi.unstubAllGlobals())
+  await signInAs(app, phone)
+  expect([app.path(), getters.getUserInfo().phone]).toEqual(['/pages/index/workbench', phone])
 })
 
 test('a page that starts afresh whenever it is opened keeps what was typed through an expired session', async () => {
