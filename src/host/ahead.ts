@@ -22,7 +22,7 @@ export function fetchAhead(rows: PageRow[]) {
   const loaded = new Set<string>()
 
   async function fetchFiles(files: string[]) {
-    await Promise.all(files.filter(file => !loaded.has(file)).map(quietly))
+    await Promise.all(files.filter(file => !loaded.has(file)).map(fetchInBackground))
     for (const file of files) loaded.add(file)
   }
 
@@ -48,10 +48,10 @@ export function fetchAhead(rows: PageRow[]) {
   watch(topPage, page => page && follow(page).catch(() => {}), { immediate: true })
 }
 
-const quietly = (file: string) => fetchFile(file, { priority: 'low' })
+const fetchInBackground = (file: string) => fetchFile(file, { priority: 'low' })
 
 const read = async ({ path }: PageRow): Promise<Ahead> =>
-  JSON.parse(await (await quietly(`ahead${path}.json`)).text())
+  JSON.parse(await (await fetchInBackground(`ahead${path}.json`)).text())
 
 const pause = (ms: number) => new Promise(resolve => setTimeout(resolve, ms))
 

@@ -38,6 +38,19 @@ test('a page that makes way for the next one leaves alone what the user has open
   expect(app.path()).toBe('/pages/null/main')
 })
 
+test('what the user opens lies on top, also after a timer of a covered page has run', async () => {
+  const app = await showPage({
+    setup() {
+      useTimers().after(1000, () => {})
+      return () => h('p')
+    },
+  })
+  await app.open('/pages/null/main')
+  await app.pass(1000)
+  await app.open('/packagesC/addressList/main')
+  expect(app.path()).toBe('/packagesC/addressList/main')
+})
+
 test('a page with a bar of its own can be left before its code has come', async () => {
   const app = await openApp('/pages/null/main')
   registerPages([...pages, { path: '/late', ownBar: true, component: () => new Promise(() => {}) }])

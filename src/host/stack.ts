@@ -173,7 +173,7 @@ export function goBack(steps = 1) {
   if (stack.value.length <= 1) return switchTab(homeOf(topPage.value?.row.path))
   lastMove.value = 'back'
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
-  if (interruption() < 0) for (const move of waiting.splice(0)) move()
+  for (const move of waiting.splice(0)) move()
 }
 
 /** Lets a page read everything again, as pulling it down would. */

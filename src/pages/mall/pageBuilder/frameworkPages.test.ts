@@ -103,13 +103,22 @@ test.each([
 ])(
   '%s follows the mall that is chosen from its bar, while the user stays on the list',
   async (address, frameworkId) => {
-    const app = await openApp(address, { before })
+    const app = await openApp('/packagesE/market/main?marketId=54&frameworkId=11', { before })
+    await app.open(address)
     await control('placePhone', { place: '榕江汇' })
     await app.tapAll('点击获取定位信息', '云山里')
     expect(app.path()).toBe('/packagesE/mallList/main')
     await app.back()
-    expect(app.sent('/framework/getFramework.json').at(-1)).toEqual({ frameworkId, marketId: '56' })
+    const readings = () => app.sent('/framework/getFramework.json')
+    expect(readings().at(-1)).toEqual({ frameworkId, marketId: '56' })
     expect(app.text()).toContain('广州市-云山里')
+
+    // It starts anew only once, and the page below keeps its own mall.
+    const { length } = readings()
+    await app.open('/pages/null/main')
+    await app.back()
+    await app.back()
+    expect([app.query()?.frameworkId, readings().length]).toEqual(['11', length])
   },
 )
 
