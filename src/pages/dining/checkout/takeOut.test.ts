@@ -168,6 +168,19 @@ test.each([
   ])
 })
 
+test('who takes the last place of a group comes back from paying, and does not read that it is full', async () => {
+  const app = await start()
+  store('goodsList', chicken)
+  await app.open(checkout, { data: 301, orderDishesType: 2, ...group, groupFlag: 'PT20260021' })
+  await control('nextCall', { path: '/order/getOrder.json', slow: 5000 })
+  await app.tap('去支付')
+  await app.leave()
+  await app.tap('确认支付')
+  await app.pass(2000)
+  await app.comeBack()
+  expect([app.has('正在确认...'), app.has('该团已满员')]).toEqual([true, false])
+})
+
 test('a set meal costs its own price', async () => {
   const app = await start()
   store('setId', 651)

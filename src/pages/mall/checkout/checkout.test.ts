@@ -171,6 +171,12 @@ describe('every mode is charged what it shows', () => {
     expect([app.has('仅差1人'), app.sent(payment)]).toEqual([false, []])
   })
 
+  test('who takes the last place of a group reads that it is paid, not that the group is full', async () => {
+    const app = await buy(group, { teamPayFlag: true, groupFlag: 'PT20260002' })
+    await app.tap('支付')
+    expect([app.has('支付成功'), app.has('该团已满员')]).toEqual([true, false])
+  })
+
   test('a set meal takes a coupon by its own price', async () => {
     const app = await buy(meal, { isMeal: true, activityFlag: 1 })
     await pick(app, '店铺优惠', '禾下食集满40减5')
