@@ -178,6 +178,16 @@ test('an order that was added at a table has no buttons and no commission, and c
   expect(app.text()).toContain('已关闭')
 })
 
+test('a closed order brings no income, also where it cannot be read again', async () => {
+  const app = await pageOf(served(5), openTable)
+  await app.tap('关闭订单')
+  await app.fill('请填写关闭订单理由', '客人走了')
+  await app.tap('确定')
+  await app.control('nextCall', { path: '/table/orderDetails.json', lost: true })
+  await app.tap('确认')
+  expect(app.text()).toMatch(/已关闭.*计佣金额￥0\.00.*预计收入￥0\.00/)
+})
+
 test('a dish has one count in every list and every search, and none below 0', async () => {
   const app = await pageOf(dishes, openTable)
   expect(app.text()).toMatch(/龙井虾仁[^米]*时令特供\s*赠桂花糕/)

@@ -4,7 +4,14 @@ import { orderStatus } from '@/backend/records/common/orderCodes'
 import { ignoreFailed, needed } from '@/backend/reply'
 import { hxOrderByOrderNum, orderDetails } from '@/backend/tableService'
 import type { Fact } from '@/components/Facts.vue'
-import { isAddOn, isAt, kindOf, type Meal, type MealKind } from '@/pages/common/meals/mealOrder'
+import {
+  isAddOn,
+  isAt,
+  kindOf,
+  type Meal,
+  type MealKind,
+  type MealState,
+} from '@/pages/common/meals/mealOrder'
 import { pointsFact } from '@/pages/common/orders/facts'
 import { thinkTwice } from '@/pages/common/orders/thinkTwice'
 import { asUser } from '@/session'
@@ -126,6 +133,18 @@ const commissionOf = (order: ServedOrder): Fact[] => [
   amount('补贴佣金：', order.retailPrice),
   { ...amount('预计收入：', order.expectRevenue), strong: true },
 ]
+
+/** What is known of an order after a change, until it is read again. One that is closed brings no income. */
+export const changed = (order: ServedOrder, known: Partial<MealState>): ServedOrder => ({
+  ...order,
+  ...known,
+  ...(isAt(known, orderStatus.cancelled, orderStatus.refunded) && {
+    totalRetailPrice: 0,
+    userRetailPrice: 0,
+    retailPrice: 0,
+    expectRevenue: 0,
+  }),
+})
 
 export const amountsOf = (order: ServedOrder): Fact[] => [
   amount('订单金额：', order.totalPrice),
