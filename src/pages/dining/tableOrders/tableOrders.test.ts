@@ -4,6 +4,7 @@ import { store } from '@/platform/storage'
 import { asUser, commit } from '@/session'
 import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const confirmation = '/packagesH/sureFoodTypeByTS/main'
 const mainOrder = '/packagesH/orderDishesByTSFather/main'
@@ -54,6 +55,23 @@ test('a dish that somebody adds meanwhile is shown before it is ordered', async 
   await addDish(713)
   await app.tap('确认提交')
   expect([app.has('莼菜鱼圆汤'), app.sent(create)]).toEqual([true, []])
+})
+
+test.each([
+  ['before the tap', 0],
+  ['at the same moment', 1000],
+])('dishes that another guest sends %s are told as sent, and cannot be ordered again', async (_, slow) => {
+  const app = await confirmDishes()
+  const otherGuest = await signIn('13800000022')
+  const orderFirst = () => otherGuest('/table/createOrder', { id: tableId })
+  if (slow) await control('nextCall', { path: create, slow })
+  else await orderFirst()
+  await app.tap('确认提交')
+  if (slow) await orderFirst()
+  await app.pass(2000)
+  expect(['菜品已提交', '还没有选择菜品', '确认提交'].map(app.has)).toEqual([true, false, false])
+  await app.tap('查看已点')
+  expect([app.path(), total(app)]).toEqual([mainOrder, '48.00'])
 })
 
 test('what was typed for the kitchen outlasts a look at the dishes that are ordered already', async () => {
