@@ -6,6 +6,7 @@ import { store } from '@/platform/storage'
 import { asUser } from '@/session'
 import { newMeals, payOnSheet, phone, total, wallet } from '@/testing/meals'
 import { type App, control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const checkout = '/packagesB/takeSureOrder/main'
 const details = '/packagesH/tekeOrderInfor/main'
@@ -112,6 +113,22 @@ test('a checkout that was refused for a passing reason can be tried again', asyn
   expect([app.has('系统繁忙'), app.has('去支付')]).toEqual([true, false])
   await app.tap('重试')
   expect(total(app)).toBe('110.00')
+
+  await control('giveVoucher', { phone, vId: 24 })
+  await app.tapAll('请选择优惠券', '听雨楼自取满50减6', '确认')
+  await control('nextCall', { path: '/takeOut/affirmOrder.json', state: 402, msg: '系统繁忙' })
+  await app.tapAll('去支付', '重试')
+  expect(total(app)).toBe('104.00')
+})
+
+test('dishes that the user has ordered on another phone make way for the orders', async () => {
+  const app = await checkOut(2)
+  const otherPhone = await signIn(phone)
+  await otherPhone('/takeOut/createOrder', { shopId: 301, type: 2, phone, deliveryTime: '2026-05-06 18:00' })
+  await app.tap('去支付')
+  expect(['还没有选择菜品', '去支付', '没有加载成功'].map(app.has)).toEqual([true, false, false])
+  await app.tap('查看订单')
+  expect([app.path(), app.has('待付款')]).toEqual(['/packagesB/myCateringOrder/main', true])
 })
 
 test('a pick-up carries the reserved phone, whole also where it was pasted in groups', async () => {

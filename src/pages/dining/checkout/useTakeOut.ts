@@ -1,6 +1,7 @@
 import { computed, ref, watch } from 'vue'
 import type { Asks } from '@/backend/calls'
 import { type OrderingMode, orderingModes } from '@/backend/records/common/dishes'
+import { Refused } from '@/backend/reply'
 import { createOrder } from '@/backend/restaurants'
 import { useAction } from '@/composables/useAction'
 import { onPullDown, type Query } from '@/host'
@@ -59,7 +60,12 @@ export function useTakeOut(query: Query) {
         couponBase: confirmation.data.totalPrice2,
         isCoupon: confirmation.data.isCoupon,
       },
-    readAgain: confirmation.load,
+    async readAgain() {
+      const isRead = await confirmation.load()
+      // The dishes have perhaps been ordered on another phone: they go from the screen, and the reason takes their place.
+      if (confirmation.failure instanceof Refused) confirmation.answer = undefined
+      return isRead
+    },
     // "As soon as possible" moves with the clock, which needs no telling until it is another day.
     alsoShown: () => [
       shownDishes(confirmation.data?.goodsInfo),
