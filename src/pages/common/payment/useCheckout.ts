@@ -2,7 +2,7 @@ import { computed, reactive, ref } from 'vue'
 import { quietly } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useTimers } from '@/composables/useTimers'
-import { onPullDown, toast, whileSending } from '@/host'
+import { inform, onPullDown, toast, whileSending } from '@/host'
 import { $requestSubscribeMessage } from '@/session/subscriptions'
 import { assign } from '@/utils/assign'
 import { Add, Mul } from '@/utils/decimals'
@@ -59,8 +59,20 @@ export function useCheckout(settings: CheckoutSettings) {
     return [rest, settings.charge(), settings.alsoShown?.()]
   }
 
-  const readAgain = async () =>
-    (await Promise.all([wallet.load(), settings.readAgain?.() ?? true])).every(Boolean)
+  function isDue() {
+    const { amount, fees } = settings.charge() ?? {}
+    return toMoney(amount) + toMoney(fees) > 0
+  }
+
+  async function readAgain() {
+    const wasDue = isDue()
+    const isRead = (await Promise.all([wallet.load(), settings.readAgain?.() ?? true])).every(Boolean)
+    if (!isRead || !wasDue || isDue()) return isRead
+    // Somebody else has paid it, or it was closed.
+    coupons.clear()
+    void inform({ title: '提示', text: '当前已无需支付' })
+    return false
+  }
 
   const { hasPhone, popup } = usePhoneBinding((): unknown =>
     settings.phone === 'bindAndPay' ? pay() : wallet.load(),

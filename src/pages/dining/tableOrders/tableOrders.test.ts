@@ -118,6 +118,17 @@ test('an add-on that comes before the tap is told; a closed order offers no paym
   expect([app.has('已关闭'), app.has('去支付'), app.has('加菜')]).toEqual([true, false, false])
 })
 
+test('a bill that the restaurant has closed meanwhile needs no payment, and no word about its coupon', async () => {
+  const app = await open(`${mainOrder}?orderId=3003`)
+  await control('makeOrder', { kind: 'meal', phone, hostOrderId: 3003, status: 0 })
+  await app.pullDown()
+  await app.tapAll('请选择优惠券', '全场通用满150减15', '确认')
+  const restaurant = await signIn('13800000001')
+  await restaurant('/table/closeOrder', { id: 3003, reason: '打烊了' })
+  await app.tap('去支付')
+  expect(['当前已无需支付', '请核对后再支付', '未达到使用门槛'].map(app.has)).toEqual([true, false, false])
+})
+
 test('a table that is paid and not booked yet is not offered for payment again', async () => {
   const app = await open(`${mainOrder}?orderId=3003`)
   await app.control('bookingTime', { ms: 60_000 })

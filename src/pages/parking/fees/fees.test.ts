@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { queryText } from '@/host'
 import { control, openApp } from '@/testing/openApp'
 import { offerOf } from '../../../../sandbox/subjects/common/coupons/vouchers'
+import { signIn } from '../../../../sandbox/testing'
 import { hasJustEntered } from './fee'
 
 const phone = '13800000021'
@@ -126,6 +127,15 @@ test('a payment without an answer is found, and is not asked for again', async (
   await app.tap('支付离场')
   await app.tap('去支付')
   expect([app.has('当前无需缴费'), app.sent(payCall).length]).toEqual([true, 1])
+})
+
+test('a fee that was paid on another phone meanwhile needs no payment', async () => {
+  const app = await openFee()
+  const otherPhone = await signIn(phone)
+  const stay = { plate: '粤A6P218', parkId: 54, type: 1 }
+  await otherPhone('/ttPark/payParkOrder', { ...stay, billId: '1-2400', balance: 20.8 })
+  await app.tap('去支付')
+  expect(['当前已无需支付', '请核对后再支付'].map(app.has)).toEqual([true, false])
 })
 
 test('a payment in doubt outlives a restart and a grown fee, and a second one needs a yes', async () => {
