@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
+import { signIn } from '../../../../sandbox/testing'
 
 const phone = '13800000021'
 const list = '/packagesF/activeOrderList/main'
@@ -63,6 +64,17 @@ test('a row is cancelled and deleted in place, also when the answers are lost', 
   ])
   expect(app.has('小小画家')).toBe(false)
 })
+
+test.each([list, `${order}?id=98101`])(
+  '%s: a sign-up that was deleted on another phone goes',
+  async address => {
+    const app = await openApp<unknown>(address, { phone })
+    const otherPhone = await signIn(phone)
+    for (const status of [1, 2]) await otherPhone('/activity/updateOrderStatus', { id: 7001, status })
+    await app.tapAll('取消订单', '确认')
+    expect([app.has('报名不存在'), app.has('小小画家')]).toEqual([true, false])
+  },
+)
 
 test('what is done in the detail shows in the list below, which never asks for a deleted order', async () => {
   const app = await openApp(list, { phone })

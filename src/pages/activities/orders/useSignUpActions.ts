@@ -1,5 +1,6 @@
 import { cancelApply, updateOrderStatus } from '@/backend/activities'
 import { type ActivityOrder, orderUpdates, signUpStatuses } from '@/backend/records/activities/signUps'
+import { ignoreFailed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { asUser } from '@/session'
 import {
@@ -23,7 +24,7 @@ async function isGivenUp({ orderId }: ActivityOrder) {
 
 /** A refused reading of the order could have any reason; the list says plainly that it is gone. */
 async function isGone({ orderId, orderNum = '' }: ActivityOrder) {
-  const { rows } = await readSignUps({ status: cancelled, name: orderNum, curPage: 1 })
+  const { rows } = await readSignUps({ status: '', name: orderNum, curPage: 1 })
   return rows.every(row => row.orderId !== orderId)
 }
 
@@ -35,6 +36,11 @@ function pay({ id, orderId }: ActivityOrder) {
 
 /** Returns the function that an order's buttons call. `showAgain` shows an order as it is known, and reads it again. */
 export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, { inList = false } = {}) {
+  /** After a refusal: the order may have been deleted on another phone. */
+  async function showWhatIsLeft(order: ActivityOrder) {
+    void showAgain(order)
+    if (await isGone(order).catch(ignoreFailed)) await signUpRemoved.emit(order.orderId)
+  }
   const change = {
     key: ({ orderId }: ActivityOrder) => orderId,
     loadingText: '取消中',
@@ -45,7 +51,7 @@ export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, {
       const isPaid = order.status !== unpaid && Boolean(order.paymentPrice)
       void showAgain({ ...order, status: isPaid ? refunding : cancelled })
     },
-    failed: (order: ActivityOrder) => void showAgain(order),
+    failed: (order: ActivityOrder) => void showWhatIsLeft(order),
   }
 
   const writes = {
@@ -68,6 +74,7 @@ export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, {
       lookUp: isGone,
       doneText: '删除成功',
       done: (_, { orderId }) => void signUpRemoved.emit(orderId),
+      failed: change.failed,
     }),
   }
 

@@ -48,6 +48,13 @@ test('an order is cancelled in the list and deleted on its page, also without an
   expect(app.has('去付款')).toBe(false)
 })
 
+test('an order that was deleted on another phone goes from the list', async () => {
+  const app = await openApp(list, { ...buyer, before: () => makeTicket({ status: 0 }) })
+  for (const step of ['cancel', 'delete']) await app.control('stepOrder', { id: app.made.id, step })
+  await app.tapAll('取消订单', '确定')
+  expect(['订单不存在', '取消订单'].map(app.has)).toEqual([true, false])
+})
+
 test('a deletion that never arrived is not told as done, whatever the server refuses then', async () => {
   const app = await openApp(ticket(96006), { phone })
   await control('nextCall', { path: '/yy/delMovieOrder.json', lost: true })

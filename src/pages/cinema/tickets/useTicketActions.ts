@@ -37,6 +37,12 @@ async function showChange({ id }: CinemaOrder, status?: number) {
   await rereadTicket(id).catch(ignoreFailed)
 }
 
+/** After a refusal: the order may have been deleted on another phone. */
+async function showAgain(order: CinemaOrder) {
+  void showChange(order)
+  if (await isGone(order).catch(ignoreFailed)) await ticketChanged.emit({ id: order.id })
+}
+
 const showRefund = ({ id }: CinemaOrder) => openPage('/packagesH/returnTicke/main', { orderId: id })
 
 /** All that a user can do with a ticket order, from the list or from its page. Those that change it return whether they did. */
@@ -48,7 +54,7 @@ export function useTicketActions() {
     lookUp: reaches(cancelled),
     doneText: '取消订单成功',
     done: (_, order) => showChange(order, cancelled),
-    failed: showChange,
+    failed: order => void showAgain(order),
   })
   const askRefund = useWrite({
     key,
@@ -77,6 +83,7 @@ export function useTicketActions() {
     lookUp: isGone,
     doneText: '删除订单成功',
     done: (_, { id }) => ticketChanged.emit({ id }),
+    failed: order => void showAgain(order),
   })
 
   const actions: Record<TicketAction, (order: CinemaOrder) => unknown> = {

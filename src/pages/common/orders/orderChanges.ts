@@ -9,7 +9,7 @@ import {
 import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo, OrderLine } from '@/backend/records/common/orders'
-import { needed } from '@/backend/reply'
+import { ignoreFailed, needed } from '@/backend/reply'
 import { useWrite } from '@/composables/useWrite'
 import { appEvent, type Question } from '@/host'
 import { asUser } from '@/session'
@@ -34,6 +34,22 @@ const question = (text: string, buttons?: Question) => ({ title: '系统提示',
 const idOf = ({ id }: OrderInfo) => id
 const reread = ({ id }: OrderInfo) => tellChange(id)
 
+/** A refused reading of the order could have any reason; the list says plainly that it is gone. */
+async function isGone({ id, orderNum }: OrderInfo) {
+  const { orderList = [] } = await asUser(userOrderInfo, {
+    orderType: orderTypes.goods,
+    curPage: 1,
+    orderNum,
+  })
+  return orderList.every(order => order.id !== id)
+}
+
+/** After a refusal: the order may have been deleted on another phone. */
+async function showAgain(order: OrderInfo) {
+  reread(order)
+  if (await isGone(order).catch(ignoreFailed)) await orderRemoved.emit(order.id)
+}
+
 /** The changes of an order that the user is asked about first. */
 export function useOrderChanges() {
   const cancel = useWrite({
@@ -47,7 +63,7 @@ export function useOrderChanges() {
       endPayment(goodsPayment(id))
       tellChange(id, { status: orderStatus.cancelled })
     },
-    failed: reread,
+    failed: order => void showAgain(order),
   })
 
   const confirmReceipt = useWrite({
@@ -66,18 +82,10 @@ export function useOrderChanges() {
     question: question('是否删除此订单?(删除后无法恢复!)', { confirmText: '确认删除', cancelText: '再想想' }),
     loadingText: '删除中',
     send: ({ id }: OrderInfo) => asUser(delOrder, { id }),
-    // A refused reading of the order could have any reason; the list says plainly that it is gone.
-    async lookUp({ id, orderNum }) {
-      const { orderList = [] } = await asUser(userOrderInfo, {
-        orderType: orderTypes.goods,
-        curPage: 1,
-        orderNum,
-      })
-      return orderList.every(order => order.id !== id)
-    },
+    lookUp: isGone,
     doneText: '删除成功',
     done: (_, { id }) => void orderRemoved.emit(id),
-    failed: reread,
+    failed: order => void showAgain(order),
   })
 
   const cancelRefund = useWrite({

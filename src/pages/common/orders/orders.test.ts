@@ -238,6 +238,18 @@ test.each([
   expect(app.has(button)).toBe(false)
 })
 
+test.each([
+  { status: 0, button: '取消订单', yes: '确认', steps: ['cancel', 'delete'] },
+  { status: 4, button: '删除', yes: '确认删除', steps: ['delete'] },
+])('an order that was deleted on another phone goes from the list at “$button”', async order => {
+  const { status, button, yes, steps } = order
+  const app = await openWith(mall.list, { status }, unpaid)
+  for (const step of steps) await app.control('stepOrder', { id: app.made[0]?.id, step })
+  await app.tap(button, -1)
+  await app.tap(yes)
+  expect([app.has('订单不存在'), count(app.text(), '总价')]).toEqual([true, 1])
+})
+
 test('the doubt about one order does not answer for another', async () => {
   const app = await openWith(mall.list, unpaid, unpaid)
   await app.control('nextCall', { path: cancel, lost: true })
