@@ -109,18 +109,29 @@ test('neither the deadline nor going back releases an order whose payment is unk
   expect(app.sent(releasePath)).toEqual([])
 })
 
-test('while a payment is unknown, other seats are paid only when the user says so', async () => {
-  const app = await openCheckout()
-  await control('nextCall', { path: payPath, lost: true })
-  await app.tap('去支付')
-  await app.pass(6000)
-  await app.tap('我知道了')
-  await app.back()
-  await app.tapAll('4排4座', '4排5座', '确认选座', '去支付')
-  expect([app.has('先查看影院订单'), app.sent(payPath).length]).toEqual([true, 1])
-  await app.tap('仍要支付')
-  expect([app.has('确认支付'), app.sent(payPath).length]).toEqual([true, 2])
-})
+test.each([
+  ['finds nothing', {}],
+  ['hangs', { slow: 20_000 }],
+  ['is refused', { state: 402, msg: '系统繁忙' }],
+])(
+  'while a payment is unknown and its look-up %s, other seats are paid only when the user says so',
+  async (_, look) => {
+    const app = await openCheckout()
+    await control('nextCall', { path: payPath, lost: true })
+    await app.tap('去支付')
+    await app.pass(6000)
+    await app.tap('我知道了')
+    await app.back()
+    await app.tapAll('4排4座', '4排5座', '确认选座')
+    await control('nextCall', { path: '/yy/getMovieOrder.json', ...look })
+    await app.tap('去支付')
+    expect(app.has('系统繁忙')).toBe(false)
+    await app.pass(3000)
+    expect([app.has('先查看影院订单'), app.sent(payPath).length]).toEqual([true, 1])
+    await app.tap('仍要支付')
+    expect([app.has('确认支付'), app.sent(payPath).length]).toEqual([true, 2])
+  },
+)
 
 test('a payment whose order was closed meanwhile is told as not booked, before other seats are paid', async () => {
   const app = await openCheckout()
@@ -129,10 +140,7 @@ test('a payment whose order was closed meanwhile is told as not booked, before o
   await app.pass(16 * 60_000)
   await app.back()
   await app.tapAll('4排4座', '4排5座', '确认选座', '去支付')
-  expect([app.has('这笔支付没有入账。如果已经扣款，请联系客服。'), app.sent(payPath).length]).toEqual([
-    true,
-    1,
-  ])
+  expect([app.has('之前的订单已关闭'), app.sent(payPath).length]).toEqual([true, 1])
   await app.tap('确定')
   expect(app.has('确认支付')).toBe(true)
 })

@@ -1,8 +1,9 @@
-import { ignoreFailed } from '@/backend/reply'
+import { ignoreFailed, quietly } from '@/backend/reply'
 import { askDespite, tellEarlierDone } from '@/composables/spending'
 import { ask, inform, whileSending } from '@/host'
 import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
-import { endPayment, findPayment, keyOf, lookUp, type OpenPayment } from './openPayments'
+import { briefly } from '@/utils/briefly'
+import { endPayment, findPayment, keyOf, lookUp, notePayment, type OpenPayment } from './openPayments'
 import { type Payable, textsOf } from './payable'
 
 export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
@@ -10,6 +11,10 @@ export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
 
 export const tellClosed = () =>
   inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })
+
+/** Where the page shows another order than the closed one. */
+export const tellEarlierClosed = () =>
+  inform({ title: '之前的订单已关闭', text: '那笔支付没有入账。如果已经扣款，请联系客服。' })
 
 /** For a page on which every tap pays anew (a bill, a top-up): as it opens, tells of a payment that has turned up. */
 export async function recallPayment(payable: Payable) {
@@ -42,12 +47,17 @@ export async function acceptsAnotherPayment(present: Payable, payableOf: (target
     const payable = payableOf(target)
     const earlier = findPayment(payable)
     if (!earlier) continue
-    const look = lookUp(payable, earlier).catch(ignoreFailed)
-    const booking = await whileSending(look, textsOf(payable).confirming)
-    if (!booking || booking === 'unpaid') return askToPayAgain(payable, earlier)
+    const look = quietly(() => lookUp(payable, earlier)).catch(ignoreFailed)
+    const booking = await whileSending(briefly(look), textsOf(payable).confirming)
+    if (!booking || booking === 'unpaid') {
+      if (earlier.isAccepted) continue
+      const goesOn = await askToPayAgain(payable, earlier)
+      if (goesOn) notePayment(payable, { ...earlier, isAccepted: true })
+      return goesOn
+    }
     endPayment(payable, earlier)
     if (booking === 'closed') {
-      if (earlier.isPaid) await tellClosed()
+      if (earlier.isPaid) await tellEarlierClosed()
       continue
     }
     // Who has seen the sheet say "paid" knows it.

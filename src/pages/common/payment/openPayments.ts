@@ -14,6 +14,8 @@ export interface OpenPayment {
   newestBefore?: string
   /** It was begun while another was in doubt, so a new record may be that one's. */
   followsDoubt?: boolean
+  /** The user has agreed to pay for something else meanwhile. */
+  isAccepted?: boolean
   /** All keys under which it is noted. */
   keys?: string[]
 }

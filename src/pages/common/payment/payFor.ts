@@ -1,6 +1,12 @@
 import { quietly } from '@/backend/reply'
 import { hideToast, inform, toast } from '@/host'
-import { acceptsFullSum, askToPayAgain, tellClosed, tellEarlierPaid } from './earlierPayment'
+import {
+  acceptsFullSum,
+  askToPayAgain,
+  tellClosed,
+  tellEarlierClosed,
+  tellEarlierPaid,
+} from './earlierPayment'
 import {
   endPayment,
   findPayment,
@@ -38,7 +44,7 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
     return
   }
   if (earlier?.isPaid && booking === 'closed') {
-    await tellClosed()
+    await (payable.newest ? tellEarlierClosed() : tellClosed())
     return payable.newest ? undefined : { ending: 'refused' as const, orderId: earlier.orderId }
   }
   const inDoubt = booking ? undefined : earlier

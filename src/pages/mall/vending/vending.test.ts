@@ -183,7 +183,7 @@ describe('an order is paid once', () => {
     expect([app.sent(payment).length, await statuses()]).toEqual([1, [1]])
   })
 
-  test('while a payment is open, the next code is paid only when the user says so', async () => {
+  test('while a payment is open, the next code is paid only when the user says so, and those after it at once', async () => {
     const app = await scan(undefined, () => control('bookingTime', { ms: 60_000 }))
     await app.tapAll('去支付', '确认支付')
     await app.pass(8000)
@@ -194,6 +194,9 @@ describe('an order is paid once', () => {
       await app.tap(answer)
     }
     expect(app.sent(payment)).toMatchObject([{ orderNum: '7788' }, { orderNum: '7789' }])
+    await app.open(checkout, { amount: '2', orderId: '7790' })
+    await app.tap('去支付')
+    expect([app.has('先查看售货机订单'), app.sent(payment).length]).toEqual([false, 3])
   })
 
   test('who learns that a payment in doubt went through decides again about the next code', async () => {
