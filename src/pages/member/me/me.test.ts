@@ -68,6 +68,63 @@ test('a code is redeemed once, also where the answer is lost; a refused one stay
   expect(app.text().match(/商场停车券/g)).toHaveLength(1)
 })
 
+test.each([
+  // how the list of coupons fares before the code leaves, and after it → what the user is told
+  [{}, { lost: true }, '兑换成功，请至我的优惠券查看'],
+  [{}, { state: 402, msg: '系统繁忙' }, '兑换成功，请至我的优惠券查看'],
+  [{}, { late: 1000 }, '兑换成功，请至我的优惠券查看'],
+  [{ lost: true }, {}, '没有收到答复，结果还不确定'],
+  [{ slow: 500 }, {}, '没有收到答复，结果还不确定'],
+])(
+  'a code whose answer is lost is never refused for the coupon that it has brought (%j, %j)',
+  async (before, after, told) => {
+    const app = await openApp(me, { phone })
+    const list = '/voucher/getUserVoucherList.json'
+    await app.control('nextCall', { path: list, ...before })
+    await app.control('nextCall', { path: list, ...after })
+    await app.control('nextCall', { path: redemption, unanswered: true })
+    await app.fill('请输入兑换码', 'PARK5')
+    await app.tap('兑换')
+    for (let waited = 0; waited < 7000 && !app.has(told); waited += 500) {
+      expect(app.has('该兑换码已兑换')).toBe(false)
+      await app.pass(500)
+    }
+    expect(app.has(told)).toBe(true)
+  },
+)
+
+test('a wrong code is never told as redeemed, whatever other coupon has come since it was typed', async () => {
+  const app = await openApp(me, { phone })
+  const receiveOther = () => app.control('giveVoucher', { phone, vId: 31 })
+  async function redeem(code: string) {
+    await app.fill('请输入兑换码', code)
+    await app.tap('兑换')
+  }
+
+  await app.fill('请输入兑换码', 'UNKNOWN')
+  await app.leave()
+  await receiveOther()
+  await app.comeBack()
+  await app.control('nextCall', { path: redemption, lost: true })
+  await app.tap('兑换')
+  expect(app.text()).not.toContain('兑换成功')
+  await app.pass(6000)
+
+  await app.control('nextCall', { path: redemption, lost: true })
+  await redeem('WRONG')
+  expect(app.has('兑换码不存在')).toBe(true)
+
+  for (const receive of [receiveOther, () => redeem('SNACK2')]) {
+    await app.control('nextCall', { path: redemption, lost: true, times: 5 })
+    await redeem('UNKNOWN')
+    await app.pass(6000)
+    await receive()
+    await app.pass(2000)
+    await redeem('UNKNOWN')
+    expect([app.has('兑换码不存在'), app.text().includes('兑换成功')]).toEqual([true, false])
+  }
+})
+
 test('a refused code stays refused, whatever else the user has received since it was lost', async () => {
   const app = await openApp(me, { phone })
   await app.control('nextCall', { path: redemption, lost: true, times: 5 })
