@@ -78,6 +78,9 @@ test('at the server’s deadline, not the phone’s, the user is led back, and t
   expect([app.has('00:00'), app.has('我知道了')]).toEqual([true, false])
   await app.pass(60_000)
   expect(app.text()).toContain('付款超时，请返回选座页重新购买')
+  const asked = app.sent('/yy/getMovieOrder.json').length
+  await app.pass(60_000)
+  expect(app.sent('/yy/getMovieOrder.json')).toHaveLength(asked)
   await app.tap('我知道了')
   expect(app.path()).toBe('/packagesH/seatSelection/main')
   expect(app.sent(releasePath)).toHaveLength(1)

@@ -25,8 +25,10 @@ export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, is
     },
   })
 
+  const isClosed = () => order.data?.status === orderStatus.cancelled
+
   /** Nothing is asked under the dialog of an expired session. */
-  const ask = () => !(order.failure instanceof SignedOut) && !isPaying() && quietly(order.load)
+  const ask = () => !isClosed() && !(order.failure instanceof SignedOut) && !isPaying() && quietly(order.load)
   every(20_000, ask)
 
   function setClock(latest: LockedOrder = locked) {
@@ -38,10 +40,7 @@ export function useDeadline(locked: LockedOrder, order: Reading<CinemaOrder>, is
 
   // Going back would release the seats, so a payment that may have gone through holds the page.
   const mustLeave = () =>
-    order.data?.status === orderStatus.cancelled &&
-    topPage.value === page &&
-    !isPaying() &&
-    !isPaymentOpen(ticketPayment(locked.id))
+    isClosed() && topPage.value === page && !isPaying() && !isPaymentOpen(ticketPayment(locked.id))
   watch(mustLeave, leave, { once: true })
 
   async function leave() {
