@@ -104,6 +104,9 @@ export function activityOrder(order: Order): ActivityOrder {
     projectName: order.signUp?.projectName,
     projectCost: yuan(totalPrice(order)),
     paymentPrice: isUnpaid(order) ? undefined : yuan(payable(order)),
-    paymentTime: moment(hoursAfter(order.createTime, minutesToPay / 60)),
+    // The app counts down to it, so it is China's time, wherever the sandbox runs.
+    paymentTime: hoursAfter(order.createTime, minutesToPay / 60).toLocaleString('sv', {
+      timeZone: 'Asia/Shanghai',
+    }),
   }
 }

@@ -1,4 +1,4 @@
-import { expect, test } from 'vitest'
+import { expect, onTestFinished, test, vi } from 'vitest'
 import { control, openApp } from '@/testing/openApp'
 import { signIn } from '../../../../sandbox/testing'
 
@@ -20,6 +20,13 @@ test.each([
   expect([...document.querySelectorAll('.buttons button')].map(one => one.textContent.trim()).sort()).toEqual(
     buttons.sort(),
   )
+})
+
+test('the time to pay is the same wherever the phone is', async () => {
+  vi.stubEnv('TZ', 'America/New_York')
+  onTestFinished(() => void vi.unstubAllEnvs())
+  const app = await openApp(`${order}?id=98101`, { phone, today: '2026-05-06' })
+  expect(app.has('支付剩余时间：29分0秒')).toBe(true)
 })
 
 test('the end of the time to pay is told once, also where the server’s clock lags', async () => {

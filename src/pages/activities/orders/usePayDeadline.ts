@@ -7,7 +7,11 @@ import { inMinutes } from '@/utils/clock'
 import { readTime } from '@/utils/dates'
 import { signUpPayment } from './signUpOrder'
 
-const secondsTo = (time = '') => Math.floor(readTime(time).getTime() / 1000) - Math.floor(Date.now() / 1000)
+/** A text like "2026-05-06 10:30:00" is China's time, wherever the phone is. */
+function secondsTo(time = '') {
+  const end = readTime(time.includes(' ') ? `${time} +0800` : time)
+  return Math.floor(end.getTime() / 1000) - Math.floor(Date.now() / 1000)
+}
 
 /** Counts an unpaid order's time down, and tells its end once. Returns the line that shows what is left. */
 export function usePayDeadline(order: () => ActivityOrder | undefined, reread: () => unknown) {
