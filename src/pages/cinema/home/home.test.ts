@@ -54,6 +54,17 @@ test('a plan that was left open overnight names its days anew, and the films tha
   expect(app.sent('/yy/getMovieList.json').map(({ start }) => start)).toEqual(['2026-05-01', '2026-05-02'])
 })
 
+test('who looks at seats past midnight comes back to the film and the day that they had chosen', async () => {
+  const app = await openApp(home, { ...start, today: '2026-05-01T23:58:00' })
+  await app.tapAll('葡萄成熟时海报', '后天05-03')
+  await app.tap('购票', 0)
+  await app.pass(240_000)
+  await app.back()
+  await app.tap('购票', 0)
+  expect(JSON.parse(app.query()?.data ?? '')).toMatchObject({ businessDate: '2026-05-03' })
+  expect(app.query()?.data).toContain('葡萄成熟时')
+})
+
 test('the late plan of another film is dropped, and a tap on the current poster opens the film', async () => {
   const app = await openApp(home, start)
   await control('nextCall', { path: '/yy/getMoviePlays.json', late: 1000 })
