@@ -21,7 +21,7 @@ export async function recallPayment(payable: Payable) {
   const earlier = findPayment(payable)
   if (!earlier) return
   const noted = JSON.stringify(earlier)
-  const booking = await lookUp(payable, earlier).catch(ignoreFailed)
+  const booking = await quietly(() => lookUp(payable, earlier)).catch(ignoreFailed)
   // The page may have paid again meanwhile.
   if (booking !== 'paid' || JSON.stringify(findPayment(payable)) !== noted) return
   endPayment(payable, earlier)
