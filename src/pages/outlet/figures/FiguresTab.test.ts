@@ -27,7 +27,7 @@ test('a range that the user picks waits for its days', async () => {
 })
 
 test('the figures of one range never stand under another', async () => {
-  const app = await openApp('/pages/index/data')
+  const app = await openApp('/pages/index/data', { today: '2026-05-10' })
   await app.control('nextCall', { path, lost: true })
   await app.tap('年')
   expect(app.text()).not.toMatch(/￥[\d,]+\.\d\d/)
