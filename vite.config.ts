@@ -67,7 +67,7 @@ export default defineConfig({
   ],
   resolve: {
     alias: {
-      '@': new URL('./src', import.meta.url).pathname,
+      '@': resolve('src'),
       '@vendor': resolve(VENDOR_MODULE),
     },
   },

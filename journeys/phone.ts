@@ -1,10 +1,11 @@
+import { resolve } from 'node:path'
 import type { Locator, Page } from 'playwright-core'
 import { preview } from 'vite'
 import { expect, onTestFinished } from 'vitest'
 import { askSandbox, handset, keepSignIn, openBrowser, reach } from '../scripts/handset.mjs'
 import { plugInCamera, withCamera } from './camera'
 
-const root = new URL('..', import.meta.url).pathname
+const root = resolve(import.meta.dirname, '..')
 
 // Every worker has its own server, and so its own sandbox. Both server and browser end with the worker.
 const [server, browser] = await Promise.all([
@@ -115,7 +116,7 @@ export async function addPhoto(page: Page, tapping: () => Promise<void>) {
 }
 
 async function keepLastSight(page: Page, journey: string) {
-  const path = `${root}shots/failed-${journey.replace(/\W+/g, '-').slice(0, 60)}.png`
+  const path = `${root}/shots/failed-${journey.replace(/\W+/g, '-').slice(0, 60)}.png`
   await page.screenshot({ path })
   console.error(`The journey ended at ${page.url()}, see ${path}`)
 }

@@ -8,7 +8,7 @@ process.env.TZ = `Etc/GMT${east < 0 ? '+' : '-'}${Math.abs(east)}`
 export default defineConfig({
   cacheDir: '../node_modules/.vite',
   test: {
-    root: new URL('.', import.meta.url).pathname,
+    root: import.meta.dirname,
     include: ['*.test.ts'],
     testTimeout: 120000,
     expect: { poll: { timeout: 20000 } },

@@ -1,10 +1,11 @@
 import type { ServerResponse } from 'node:http'
+import { resolve } from 'node:path'
 import { type Plugin, runnerImport } from 'vite'
 import type { Exchange } from './server'
 
 type Server = typeof import('./server')
 
-const entry = new URL('./server.ts', import.meta.url).pathname
+const entry = resolve('sandbox/server.ts')
 
 /** Browsers quietly repeat a request that was never answered, but not one whose answer broke off. */
 function breakOff(response: ServerResponse) {
