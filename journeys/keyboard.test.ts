@@ -79,6 +79,19 @@ test('a sheet that opens while its page still sends has the focus, and the first
   await putAway()
 })
 
+test('where the button that led to a dialog is gone, its page has the focus next', async () => {
+  const { page, thing, openAs, sees, putAway } = await pickUpPhone()
+  await openAs(customer, '/packagesD/signIn/main')
+  await thing('签到').press('Enter')
+  await sees('恭喜！签到成功，并获赠')
+  await page.keyboard.press('Escape')
+  await page
+    .locator(':focus')
+    .and(page.getByRole('region', { name: '我的签到' }))
+    .waitFor()
+  await putAway()
+})
+
 test('the arrows go through a calendar, and Enter chooses its days', async () => {
   const { page, openAs, tap, sees, putAway } = await pickUpPhone()
   await openAs('13800000001', '/pages/index/data')

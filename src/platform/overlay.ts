@@ -30,6 +30,8 @@ function leave(close: () => void) {
   const at = open.indexOf(close)
   if (at < 0) return false
   open.splice(at, 1)
+  // While it fades away, a popup would hold the focus, and then take it along.
+  document.querySelector<HTMLElement>(':focus')?.blur()
   returnFocus(origins.get(close))
   return true
 }
