@@ -42,4 +42,4 @@ export const useWriteReview = ({ movieId }: FilmKey) =>
     const { aFlag } = await asUser(getAssessIsOrNo, { cineMovieId: movieId })
     if (aFlag) openPage(ticketListPath, { searchKeyord: movieName })
     else toast('请观影后再进行评论哟~', { duration: 2000 })
-  }).act
+  })

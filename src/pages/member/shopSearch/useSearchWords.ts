@@ -29,7 +29,7 @@ export function useHotWords() {
   }
 
   onEnter(() => show(1))
-  return { words, isLast, next: () => show((batch.data?.curPage ?? 0) + 1) }
+  return { batch, words, isLast, next: () => show((batch.data?.curPage ?? 0) + 1) }
 }
 
 /** The words typed during this visit, the newest last. They show only while the server keeps no history itself. */
