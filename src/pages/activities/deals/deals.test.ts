@@ -3,17 +3,18 @@ import { openApp } from '@/testing/openApp'
 import { widgetId } from '../../../../sandbox/subjects/mall/pageBuilder/definitions'
 
 test.each([
-  [0, true],
-  [1, false],
-])('the flash sales of a slot with status %i can be bought: %s', async (status, canBuy) => {
+  ['that runs', '10:00', 0, true],
+  ['to come', '12:00', 1, false],
+])('the flash sales of a slot %s can be bought once it has begun', async (_, endTime, status, canBuy) => {
   const app = await openApp(
-    () => `/packagesG/flashSaleList/main?id=${widgetId(10, 'seckill')}&endTime=00:00&status=${status}`,
+    () => `/packagesG/flashSaleList/main?id=${widgetId(10, 'seckill')}&endTime=${endTime}&status=${status}`,
+    { today: '2026-05-06T11:59' },
   )
-  expect(app.sent('/framework/pageFrameworkList.json')).toMatchObject([
-    { endTime: '00:00', status: `${status}` },
-  ])
-  expect(app.text()).toMatch(/车厘子[^￥]*￥64￥128/)
+  expect(app.sent('/framework/pageFrameworkList.json')).toMatchObject([{ endTime, status: `${status}` }])
+  expect(app.text()).toMatch(/云南蓝莓[^￥]*￥49￥70/)
   expect(app.has('去抢购')).toBe(canBuy)
+  await app.pass(61_000)
+  expect(app.has('去抢购')).toBe(true)
 })
 
 test('group buys page to their end, and a dish among them opens the dish', async () => {

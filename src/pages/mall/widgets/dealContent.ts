@@ -14,7 +14,7 @@ export interface FlashSaleWidget extends DealWidget<FlashSaleRow> {
 }
 
 async function underTabs(
-  item: PlacedItem,
+  item: Omit<PlacedItem, 'array'>,
   more: object,
   source: 'rows' | 'data' = 'rows',
 ): Promise<DealWidget<never>> {
@@ -31,18 +31,20 @@ export async function readGroupBuys(item: PlacedItem): Promise<DealWidget<GroupB
   return hasDeals(widget) ? widget : undefined
 }
 
-export const readSlot = (item: Omit<PlacedItem, 'array'>, slot: FlashSaleSlot) =>
-  firstRows<FlashSaleRow>(item, slotQuery(slot))
-
 const tabbedSales = ['template4', 'template5', 'template6']
+
+export const readSlot = (
+  item: Omit<PlacedItem, 'array'>,
+  slot: FlashSaleSlot,
+): Promise<DealWidget<FlashSaleRow>> =>
+  tabbedSales.includes(item.styleType ?? '')
+    ? underTabs(item, { ...slotQuery(slot), seckillFlag: '1' }, 'data')
+    : firstRows(item, slotQuery(slot))
 
 /** Guests see no flash sale, and nobody does while the running slot has no goods. */
 export async function readFlashSale(item: PlacedItem): Promise<FlashSaleWidget | undefined> {
   if (!getters.getToken()) return undefined
   const timeList = slotsFrom(new Date())
-  const [running] = timeList
-  const widget = tabbedSales.includes(item.styleType ?? '')
-    ? await underTabs(item, { ...slotQuery(running), seckillFlag: '1' }, 'data')
-    : await readSlot(item, running)
+  const widget = await readSlot(item, timeList[0])
   return hasDeals(widget) ? { ...widget, timeList } : undefined
 }

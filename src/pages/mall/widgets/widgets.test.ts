@@ -133,6 +133,31 @@ test('a flash sale shows the slot that was tapped last, at the price of the good
   expect(app.opened()).toContain('endTime=14:00&status=1')
 })
 
+test.each([
+  ['秒杀1', '12:00', '14:00正在疯抢', '14:00正在疯抢16:00即将开始'],
+  ['秒杀3', '16:00', '16:00未开始', '14:00已开始16:00未开始'],
+  ['秒杀6', '穿搭家居', '穿搭家居', '羊绒触屏手套'],
+])('%s follows the clock while the app is away', async (title, tab, marked, words) => {
+  const app = await show(title)
+  await app.tap(tab)
+  expect(app.words()).not.toContain(words)
+  await app.leave()
+  await app.pass(45 * 60_000)
+  await app.comeBack()
+  await app.pass(1000)
+  expect(document.querySelector('[aria-selected=true]')?.textContent).toBe(marked)
+  expect(app.words()).toContain(words)
+})
+
+test('a slot that begins without a network shows no goods of the one before', async () => {
+  const app = await show('秒杀2')
+  await control('nextCall', { path: rowsCall, lost: true })
+  await app.pass(31 * 60_000)
+  expect([app.has('云南蓝莓四盒'), app.has('没有加载成功')]).toEqual([false, true])
+  await app.tap('重试')
+  expect(app.has('迷你机械键盘')).toBe(true)
+})
+
 test('a category shows the tab that was tapped last, and tells an empty tab from a failed one', async () => {
   const app = await show('商品分类')
   await control('nextCall', { path: tabCall, late: 500 })
