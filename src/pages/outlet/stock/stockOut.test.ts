@@ -154,13 +154,15 @@ test('the cases of an order that was refunded meanwhile stay in the shop, and ca
   expect([app.path(), await stateOf(cases[0])]).toEqual([list, '已出库'])
 })
 
-test('another order frees the cases of the old lines; the same order keeps them', async () => {
-  const { app, cases, order, other } = await scanning()
+test('another order frees the cases of the old lines, and those refused for it; the same order keeps them', async () => {
+  const { app, cases, foreign, order, other } = await scanning()
   await app.scan(printed(cases[0]))
+  await app.scan(printed(foreign[0]))
   await app.tapAll('确定', '选择订单：', `${order}（`)
-  expect(app.has(cases[0])).toBe(true)
+  expect([cases[0], foreign[0]].every(app.has)).toBe(true)
   await app.tapAll('选择订单：', other)
-  expect([app.has('棠月头曲'), app.has(cases[0]), await stateOf(cases[0])]).toEqual([false, false, '在库'])
+  expect(['棠月头曲', cases[0], foreign[0]].filter(app.has)).toEqual([])
+  expect(await stateOf(cases[0])).toBe('在库')
 })
 
 test('without a case no order goes out, and nothing is added', async () => {

@@ -121,6 +121,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     await releaseUnsaved()
     for (const code of codes.value) displaced.add(code)
     drop(codes.value)
+    session.refused.clear()
   }
 
   useLeaving({
