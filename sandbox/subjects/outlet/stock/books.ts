@@ -59,8 +59,20 @@ export const stockIns = () => seeded().ins
 export const stockOuts = () => seeded().outs
 
 export const codesIn = ({ lines }: Entry) => lines.flatMap(({ codes }) => codes)
-export const stockInOf = (code: string) => stockIns().find(entry => codesIn(entry).includes(code))
-export const stockOutOf = (code: string) => stockOuts().find(entry => codesIn(entry).includes(code))
+
+/** The records that a case is in, the latest last. */
+function recordsOf<Kind extends Entry>(entries: Kind[], code: string) {
+  const time = ({ done }: Entry) => Number(done ?? Number.POSITIVE_INFINITY)
+  return entries.filter(entry => codesIn(entry).includes(code)).sort((one, other) => time(one) - time(other))
+}
+
+/** How a case came into each outlet and left it: one may ship it to another. */
+export function staysOf(code: string) {
+  const departures = recordsOf(stockOuts(), code)
+  return recordsOf(stockIns(), code).map((arrival, nth) => ({ arrival, departure: departures[nth] }))
+}
+export const stockInOf = (code: string) => staysOf(code).at(-1)?.arrival
+export const stockOutOf = (code: string) => staysOf(code).at(-1)?.departure
 
 export const warehousesOf = (shopId: number) =>
   ['门店前仓', '恒温酒窖'].map((name, index) => ({ id: shopId * 10 + index, name }))

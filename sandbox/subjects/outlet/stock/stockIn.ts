@@ -14,7 +14,7 @@ import {
 } from '../../../core'
 import { signedIn } from '../../common/people/accounts'
 import { goodsCodeOf, goodsOfShop } from '../ownGoods/records'
-import { caseOf, codesIn, type StockIn, stockInOf, stockIns, warehousesOf } from './books'
+import { caseOf, codesIn, type StockIn, stockInOf, stockIns, stockOutOf, warehousesOf } from './books'
 import {
   book,
   endHolds,
@@ -49,11 +49,14 @@ function view(entry: StockIn) {
   }
 }
 
+/** The record that keeps a case from coming in, until it has left the outlet. */
+const holderOf = (code: string) => (stockOutOf(code)?.done ? undefined : stockInOf(code))
+
 /** The codes that were sent, as long as nobody else has them. */
 function codesFor(entry: StockIn | undefined, call: Call) {
   const codes = new Set(rowsIn(call.params.detailList).map(({ code }) => text(code)))
   for (const code of codes)
-    if ((stockInOf(code) ?? entry) !== entry || isHeldByOther(caseOf(code), call))
+    if ((holderOf(code) ?? entry) !== entry || isHeldByOther(caseOf(code), call))
       refuse(`【${code}】该条码已入库`)
   return [...codes]
 }
@@ -100,7 +103,7 @@ export const handlers: Handlers = {
   '/stockIn/addScanCodeRecord.json'(call) {
     const one = caseOf(call.params.code)
     noteScan(one, call)
-    if (stockInOf(one.code) || isHeldByOther(one, call) || (one.hold && manner().isStrict))
+    if (holderOf(one.code) || isHeldByOther(one, call) || (one.hold && manner().isStrict))
       return { code: one.code }
     one.hold = { isOut: false, userId: signedIn(call).id, shopId: shopOf(call) }
     return {}

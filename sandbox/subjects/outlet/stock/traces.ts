@@ -5,7 +5,7 @@ import { hoursAfter } from '../../common/orders/making'
 import { outletOfShop, placeOf } from '../account/outlets'
 import { goodsList } from '../restock/catalogue'
 import { downstreamOf } from '../sales/orderKind'
-import { type Case, caseOf, stockInOf, stockOutOf } from './books'
+import { type Case, caseOf, type StockOut, staysOf } from './books'
 
 export const wineIn = ({ goodsId }: Case) =>
   goodsList().find(({ id }) => id === goodsId) ?? refuse('商品不存在')
@@ -13,19 +13,20 @@ export const wineIn = ({ goodsId }: Case) =>
 const asked = ({ params }: Call) => caseOf(params.logisticsCode)
 
 function stepsOf({ code, packed }: Case) {
-  const arrival = stockInOf(code)
-  const departure = stockOutOf(code)
-  const order = findOrder({ id: departure?.orderId })
   const step = (operate: string, time?: Date, orderId?: number) =>
     time ? [{ operate, createTime: moment(time), orderId }] : []
-  const receiver = order ? downstreamOf(order) : departure?.remarks
+  function departing({ shopId, done, orderId, remarks }: StockOut) {
+    const order = findOrder({ id: orderId })
+    const receiver = order ? downstreamOf(order) : remarks
+    return step(`${outletOfShop(shopId).shopName}出库，发往${receiver}`, done, order?.id)
+  }
   return [
     ...step('酒厂装箱赋码', packed),
     ...step('Orvessa总仓发出', hoursAfter(packed, 24 * 9 + 5)),
-    ...(arrival ? step(`${outletOfShop(arrival.shopId).shopName}入库`, arrival.done) : []),
-    ...(departure
-      ? step(`${outletOfShop(departure.shopId).shopName}出库，发往${receiver}`, departure.done, order?.id)
-      : []),
+    ...staysOf(code).flatMap(({ arrival, departure }) => [
+      ...step(`${outletOfShop(arrival.shopId).shopName}入库`, arrival.done),
+      ...(departure ? departing(departure) : []),
+    ]),
   ]
 }
 

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import type { Page } from '@/backend/records/basics'
 import type { SignIn } from '@/backend/records/common/accounts'
-import type { StockInRecord } from '@/backend/records/outlet/stock'
+import type { OutboundRecord, StockInRecord } from '@/backend/records/outlet/stock'
 import { switchTab } from '@/host'
 import { leaveSignIn } from '@/pages/common/signIn/leaveSignIn'
 import { storeSignIn } from '@/session'
@@ -71,6 +71,29 @@ test('only a free case counts, and each other text is told apart', async () => {
     expect(app.text()).toContain('扫码结果(共1)')
   }
   expect(app.sent(hold).map(({ code }) => code)).toEqual([one, two, 'OV0'])
+})
+
+test('a case comes into stock once another outlet has shipped it, and its trace tells of both', async () => {
+  const app = await filledIn()
+  const phone = '13800000002'
+  const other = await signIn(phone)
+  const { codes } = await control<{ codes: [string] }>('makeCases', { phone, inStock: true, count: 1 })
+  const [code] = codes
+  const order = await control('makeOrder', { kind: 'delivery', shopId: 202, lines: [{ goodsId: 17 }] })
+  const { data: record } = await other<{ id: number }>('/outbound/saveOutbound', { orderId: order.id })
+  const { data } = await other<{ outboundRecord: OutboundRecord }>('/outbound/outboundDetails', record)
+  const detailList = [{ skuId: data.outboundRecord.list?.[0]?.skuId, code }]
+  await other('/outbound/addOutboundDetail', { ...record, detailList })
+  await app.tap('扫码')
+  await app.scan(printed(code))
+  expect(app.has(`【${code}】该条码已入库`)).toBe(true)
+
+  await other('/outbound/outbound', record)
+  await app.pass(2000)
+  await app.scan(printed(code))
+  await app.tapAll('确定', '提交')
+  const { data: trace } = await other('/thingCode/getThingRecordList', { logisticsCode: code })
+  expect(JSON.stringify(trace)).toMatch(/入库.*出库，发往.*棠溪酒窖入库/)
 })
 
 test('a case that stays in view is read once in a second and a half, and the switch ends the scanning', async () => {
