@@ -46,3 +46,11 @@ test('a coupon that was used or has run out does not ask to be shown to a shop',
   await app.open('/packagesB/getDiscount/main', { id: 12134 })
   expect([app.has('该优惠券已过期'), app.has('请向商家出示')]).toEqual([true, false])
 })
+
+test.each([
+  ['superId=121&roleId=3', '/pages/index/main', false],
+  ['id=12131', '/packagesB/getDiscount/main', true],
+])('a guest signs in only for a coupon that is held: %s', async (query, path, isAsked) => {
+  const app = await openApp(`/packagesB/getDiscount/main?${query}`, { phone: null })
+  expect([app.path(), app.has('确认去授权吗？')]).toEqual([path, isAsked])
+})
