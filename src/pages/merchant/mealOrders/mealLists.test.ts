@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import type { Values } from '@/host'
 import type { Meal } from '@/pages/common/meals/mealOrder'
 import { store, stored } from '@/platform/storage'
+import { alterReplies } from '@/testing/alterReplies'
 import { control, openApp } from '@/testing/openApp'
 import { mallRules, restaurantRules } from './lists'
 
@@ -52,6 +53,16 @@ test.each<[Partial<Meal>, status: string | undefined, buttons: string, inMall: s
       .join(' '),
   )
   expect([restaurantRules.status(order, 1), ...offered]).toEqual([status, buttons, inMall])
+})
+
+test.each([
+  ['"phone":"13800000022"', '方以南'],
+  ['"nickName":"方以南"', '13800000022'],
+])('a customer without %s is named by the rest', async (missing, buyer) => {
+  const { card, open } = await listWith('/pages/index/manage', { status: 4 })
+  alterReplies(missing, '"user":null')
+  await open(shopOrders)
+  expect(card()).toContain(`已完成${buyer}东坡肉`)
 })
 
 test.each([
