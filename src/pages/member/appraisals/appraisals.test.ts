@@ -74,4 +74,7 @@ test('a record is deleted after a question, stays when that is refused, and goes
   await app.tap('确定')
   expect(app.text()).toMatch(/记录不存在/)
   expect(app.has('XM88002101')).toBe(false)
+
+  await app.tapAll('删除', '确定')
+  expect(app.has('暂无一物一码记录')).toBe(true)
 })
