@@ -23,9 +23,9 @@ async function isGivenUp({ orderId }: ActivityOrder) {
 }
 
 /** A refused reading of the order could have any reason; the list says plainly that it is gone. */
-async function isGone({ orderId, orderNum = '' }: ActivityOrder) {
+async function isGone({ orderNum = '' }: ActivityOrder) {
   const { rows } = await readSignUps({ status: '', name: orderNum, curPage: 1 })
-  return rows.every(row => row.orderId !== orderId)
+  return !rows.length
 }
 
 function pay({ id, orderId }: ActivityOrder) {

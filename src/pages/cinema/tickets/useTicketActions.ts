@@ -26,9 +26,9 @@ const reaches =
     statuses.includes((await readTicket(id)).status)
 
 /** A refused reading of the order could have any reason; the list says plainly that it is gone. */
-async function isGone({ id, orderNum }: CinemaOrder) {
+async function isGone({ orderNum }: CinemaOrder) {
   const { orderList = [] } = await asUser(getyyOrderList, { orderType: '2', orderNum, curPage: 1 })
-  return orderList.every(order => order.id !== id)
+  return !orderList.length
 }
 
 /** Lets list and ticket show how an order stands: at once where its `status` is known, and as the server tells. */

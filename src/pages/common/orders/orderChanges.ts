@@ -35,13 +35,13 @@ const idOf = ({ id }: OrderInfo) => id
 const reread = ({ id }: OrderInfo) => tellChange(id)
 
 /** A refused reading of the order could have any reason; the list says plainly that it is gone. */
-async function isGone({ id, orderNum }: OrderInfo) {
+async function isGone({ orderNum }: OrderInfo) {
   const { orderList = [] } = await asUser(userOrderInfo, {
     orderType: orderTypes.goods,
     curPage: 1,
     orderNum,
   })
-  return orderList.every(order => order.id !== id)
+  return !orderList.length
 }
 
 /** After a refusal: the order may have been deleted on another phone. */
