@@ -33,6 +33,8 @@ export interface CheckoutSettings {
   readAgain?(): Promise<boolean>
   /** What else the user must see again where that reading changes it, such as the dishes. */
   alsoShown?(): unknown
+  /** Somebody else may pay or close it meanwhile. Any other order that has become free still waits for the tap. */
+  isShared?: boolean
 
   /** Whose balance and points settings apply: the kind of order, and the restaurant, cinema or car park. */
   orderType: PaymentScope

@@ -67,7 +67,7 @@ export function useCheckout(settings: CheckoutSettings) {
   async function readAgain() {
     const wasDue = isDue()
     const isRead = (await Promise.all([wallet.load(), settings.readAgain?.() ?? true])).every(Boolean)
-    if (!isRead || !wasDue || isDue()) return isRead
+    if (!settings.isShared || !isRead || !wasDue || isDue()) return isRead
     // Somebody else has paid it, or it was closed.
     coupons.clear()
     void inform({ title: '提示', text: '当前已无需支付' })

@@ -36,7 +36,8 @@ const variants = {
   },
 } satisfies Record<string, Variant>
 
-interface Meal extends Pick<CheckoutSettings, 'charge' | 'readAgain' | 'alsoShown' | 'complaint' | 'pay'> {
+interface Meal
+  extends Pick<CheckoutSettings, 'charge' | 'readAgain' | 'alsoShown' | 'isShared' | 'complaint' | 'pay'> {
   /** May change between delivery and pick-up, which differ in coupons and messages only. */
   variant(): keyof typeof variants
   shopId(): Id | undefined

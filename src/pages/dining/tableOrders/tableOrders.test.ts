@@ -69,7 +69,7 @@ test.each([
   await app.tap('确认提交')
   if (slow) await orderFirst()
   await app.pass(2000)
-  expect(['菜品已提交', '还没有选择菜品', '确认提交'].map(app.has)).toEqual([true, false, false])
+  expect(['没有待提交的菜品', '还没有选择菜品', '确认提交'].map(app.has)).toEqual([true, false, false])
   await app.tap('查看已点')
   expect([app.path(), total(app)]).toEqual([mainOrder, '48.00'])
 })

@@ -25,6 +25,7 @@ export function useFeeCheckout(plate: string, park: ParkKey) {
   const checkout: Checkout = useCheckout({
     charge: () => fee.data && { amount: fee.data.should, freeMoney: fee.data.freeMoney },
     readAgain: fee.load,
+    isShared: true,
     orderType: paymentScopes.parking,
     sign: '￥',
     rangId: () => park.parkID,
