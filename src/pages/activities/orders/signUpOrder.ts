@@ -1,6 +1,6 @@
 import { actOrderDetails, actOrderList } from '@/backend/activities'
 import type { Asks } from '@/backend/calls'
-import { type Participation, signUpStatuses } from '@/backend/records/activities/signUps'
+import { type ActivityOrder, type Participation, signUpStatuses } from '@/backend/records/activities/signUps'
 import type { Id } from '@/backend/records/basics'
 import { needed } from '@/backend/reply'
 import { appEvent, openPage } from '@/host'
@@ -16,8 +16,8 @@ export const openPayment = (applyId: Id, move = openPage) => move('/packagesF/ac
 
 /** Names the order that a page shows or pays, so that the list below reads its row again. */
 export const signUpVisited = appEvent<Id>()
-/** The user no longer takes part, and the order stays. */
-export const signUpGivenUp = appEvent<number>()
+/** The user no longer takes part, and the order stays. It shows at once, also where it cannot be read again. */
+export const signUpGivenUp = appEvent<ActivityOrder>()
 export const signUpRemoved = appEvent<number>()
 
 export async function readSignUp(orderId?: Id) {

@@ -34,11 +34,12 @@ function pay({ id, orderId }: ActivityOrder) {
   return openPayment(id)
 }
 
-/** Returns the function that an order's buttons call. `showAgain` shows an order as it is known, and reads it again. */
-export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, { inList = false } = {}) {
+/** Returns the function that an order's buttons call. `reread` shows how an order stands afterwards. */
+export function useSignUpActions(reread: (orderId: number) => unknown, { inList = false } = {}) {
+  const showAgain = ({ orderId }: ActivityOrder) => void reread(orderId)
   /** After a refusal: the order may have been deleted on another phone. */
   async function showWhatIsLeft(order: ActivityOrder) {
-    void showAgain(order)
+    showAgain(order)
     if (await isGone(order).catch(ignoreFailed)) await signUpRemoved.emit(order.orderId)
   }
   const change = {
@@ -47,9 +48,9 @@ export function useSignUpActions(showAgain: (order: ActivityOrder) => unknown, {
     lookUp: isGivenUp,
     doneText: '取消成功',
     done(_: unknown, order: ActivityOrder) {
-      void signUpGivenUp.emit(order.orderId)
       const isPaid = order.status !== unpaid && Boolean(order.paymentPrice)
-      void showAgain({ ...order, status: isPaid ? refunding : cancelled })
+      void signUpGivenUp.emit({ ...order, status: isPaid ? refunding : cancelled })
+      showAgain(order)
     },
     failed: (order: ActivityOrder) => void showWhatIsLeft(order),
   }
