@@ -1,7 +1,9 @@
 import { Preferences } from '@capacitor/preferences'
 import { isNative } from './system'
 
-/** A browser may refuse its storage altogether: the app then remembers what it holds itself. */
+/** What no storage takes: some browsers refuse it altogether. This lasts as long as the app is open. */
+const memory = new Map<string, string>()
+
 function attempt(run: () => void) {
   try {
     run()
@@ -15,14 +17,18 @@ function attempt(run: () => void) {
 function keep(key: string, text: string) {
   // What was there is out of date, and would be read again where the new value finds no room.
   drop(key)
-  if (!attempt(() => localStorage.setItem(key, text))) attempt(() => sessionStorage.setItem(key, text))
+  const isKept =
+    attempt(() => localStorage.setItem(key, text)) || attempt(() => sessionStorage.setItem(key, text))
+  if (!isKept) memory.set(key, text)
 }
 
-const drop = (key: string) =>
+function drop(key: string) {
+  memory.delete(key)
   attempt(() => {
     sessionStorage.removeItem(key)
     localStorage.removeItem(key)
   })
+}
 
 /** A phone may empty the web view's own storage, so there the values also live in its preferences. */
 export async function restoreStorage() {
@@ -37,7 +43,7 @@ export async function restoreStorage() {
 /** What is stored under `key`; the empty text when there is nothing, or nothing readable. */
 export function stored<T = string>(key: string): T | '' {
   try {
-    return JSON.parse(sessionStorage.getItem(key) ?? localStorage.getItem(key) ?? '""')
+    return JSON.parse(memory.get(key) ?? sessionStorage.getItem(key) ?? localStorage.getItem(key) ?? '""')
   } catch {
     return ''
   }

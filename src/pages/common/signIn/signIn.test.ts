@@ -4,7 +4,7 @@ import { notices } from '@/host/feedback'
 import { miniProgram } from '@/platform/miniProgram'
 import { openOverlays } from '@/platform/overlay'
 import { store, stored } from '@/platform/storage'
-import { commit, getters, tokenExpired } from '@/session'
+import { clearSession, commit, getters, tokenExpired } from '@/session'
 import { alterReplies } from '@/testing/alterReplies'
 import { enterPassword } from '@/testing/enterPassword'
 import { type App, openApp } from '@/testing/openApp'
@@ -191,7 +191,7 @@ test('a jump over several pages at once ends at the sign-in of an expired sessio
   expect(app.path()).toBe(signInPage)
 })
 
-test('where nothing can be stored, the session lasts as long as the app is open', async () => {
+test('where nothing can be stored, the session and what pages keep last as long as the app is open', async () => {
   const app = await openApp(signInPage, { phone: null })
   const refuse = () => {
     throw new DOMException('denied', 'SecurityError')
@@ -199,9 +199,14 @@ test('where nothing can be stored, the session lasts as long as the app is open'
   const denied = { getItem: refuse, setItem: refuse, removeItem: refuse, clear() {} }
   vi.stubGlobal('localStorage', denied)
   vi.stubGlobal('sessionStorage', denied)
-  onTestFinished(() => void vi.unstubAllGlobals())
+  onTestFinished(() => {
+    vi.unstubAllGlobals()
+    clearSession()
+  })
   await signInAs(app, phone)
   expect([app.path(), getters.getUserInfo().phone]).toEqual(['/pages/index/workbench', phone])
+  store('cart', 'kept')
+  expect(stored('cart')).toBe('kept')
 })
 
 test('a page that starts afresh whenever it is opened keeps what was typed through an expired session', async () => {
