@@ -1,4 +1,5 @@
 import { readonly, ref } from 'vue'
+import { endOutcome } from '@/host'
 
 /** An action that ignores further taps while it runs, and exposes that it is running. */
 export function useAction<Args extends unknown[], Result>(run: (...args: Args) => Promise<Result>) {
@@ -7,6 +8,7 @@ export function useAction<Args extends unknown[], Result>(run: (...args: Args) =
   async function act(...args: Args) {
     if (busy.value) return
     busy.value = true
+    endOutcome()
     try {
       return await run(...args)
     } finally {

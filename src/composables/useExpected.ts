@@ -1,6 +1,6 @@
 import { shallowReactive } from 'vue'
 import { complain, ignoreFailed, quietly, quietState, Refused } from '@/backend/reply'
-import { hideToast } from '@/host'
+import { endOutcome } from '@/host'
 
 interface Change<Value> {
   value: Value
@@ -31,8 +31,7 @@ export function useExpected<Value>(load: () => Promise<boolean>) {
   }
 
   async function change(key: unknown, value: Value, call: Promise<unknown>) {
-    // What was told before must not keep this one's failure from being told.
-    hideToast()
+    endOutcome()
     const mine: Change<Value> = { value }
     changes.set(key, [...(changes.get(key) ?? []), mine])
     answered = Promise.allSettled([answered, call])

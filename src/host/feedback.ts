@@ -42,6 +42,11 @@ export function mention(text: string) {
   if (!notices.toast?.outcome) toast(text)
 }
 
+/** The user has gone on: what was told before keeps nothing from being told any more, and stays until then. */
+export function endOutcome() {
+  if (notices.toast) notices.toast.outcome = false
+}
+
 export function hideToast() {
   notices.toast = undefined
 }

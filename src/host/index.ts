@@ -11,6 +11,7 @@ export { appEvent, handOver } from './events'
 export {
   ask,
   chooseFrom,
+  endOutcome,
   hideToast,
   inform,
   mention,

@@ -3,7 +3,7 @@ import { orderInfo } from '@/backend/goodsOrders'
 import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
-import { ignoreFailed, needed } from '@/backend/reply'
+import { ignoreFailed, needed, quietly } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -52,7 +52,7 @@ export function useShownOrder() {
 
   /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */
   async function timeIsUp(): Promise<unknown> {
-    const isKnown = isAtRest() && (await reading.load()) && isAtRest()
+    const isKnown = isAtRest() && (await quietly(reading.load)) && isAtRest()
     if (!isKnown || !order.value) return after(2000, timeIsUp)
     if (wasNeverPaid(order.value) && !secondsToPay(order.value)) return giveUp(order.value)
   }

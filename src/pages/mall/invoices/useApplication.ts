@@ -56,7 +56,7 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
       earlierId = fapiaoId
       // The application is recorded, however this ends.
       if (fapiaoId) await whileSending(authorise(fapiaoId, price), '正在提交').catch(ignoreFailed)
-      toast('发票开具成功', { icon: 'success', duration: 2000 })
+      toast('发票开具成功', { icon: 'success', duration: 2000, outcome: true })
       openPage('/packagesH/VBRKHistory/main')
     },
   })
