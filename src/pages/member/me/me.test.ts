@@ -125,6 +125,16 @@ test('a wrong code is never told as redeemed, whatever other coupon has come sin
   }
 })
 
+test('the coupon of one code does not answer for the next', async () => {
+  const app = await openApp(me, { phone })
+  await app.fill('请输入兑换码', 'SNACK2')
+  await app.tap('兑换')
+  await app.control('nextCall', { path: redemption, lost: true })
+  await app.fill('请输入兑换码', 'UNKNOWN')
+  await app.tap('兑换')
+  expect(app.has('兑换码不存在')).toBe(true)
+})
+
 test('a refused code stays refused, whatever else the user has received since it was lost', async () => {
   const app = await openApp(me, { phone })
   await app.control('nextCall', { path: redemption, lost: true, times: 5 })
