@@ -42,7 +42,7 @@ export function mention(text: string) {
   if (!notices.toast?.outcome) toast(text)
 }
 
-/** The user has gone on: what was told before keeps nothing from being told any more, and stays until then. */
+/** For a tap: from now on the toast on screen gives way to any other, also to what is only mentioned. */
 export function endOutcome() {
   if (notices.toast) notices.toast.outcome = false
 }
