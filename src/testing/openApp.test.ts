@@ -42,6 +42,8 @@ test('an app opens launched, and with nothing of the one before', async () => {
   await openApp()
   toast('旧的提示', { duration: 99_000 })
   overlay({ render: () => h('p', '旧的弹窗') })
+  const goOn = () => setTimeout(toast, 0, '旧的支付')
+  document.addEventListener('visibilitychange', goOn, { once: true })
   const app = await openApp()
   await $onLaunched
   expect(app.text()).not.toContain('旧的')

@@ -168,13 +168,21 @@ async function closeApp() {
   running?.unmount()
   running = undefined
   // What is still under way comes to its end, and takes its toast, its loading sign or its lock with it.
-  for (let round = 0; round < 10 && (openOverlays() || (vi.isFakeTimers() && vi.getTimerCount())); round++) {
+  let rounds = 10
+  do {
     for (let left = openOverlays(); left > 0; left--) closeOverlay()
+    // A payment may be waiting for the user to come back.
+    setHidden(false)
     if (vi.isFakeTimers()) await vi.runOnlyPendingTimersAsync()
+  } while (--rounds && (openOverlays() || (vi.isFakeTimers() && vi.getTimerCount())))
+  // What takes longer would go on in the next test: it stops where it waits next.
+  if (vi.isFakeTimers()) {
+    cutOff()
+    vi.stubGlobal('fetch', () => new Promise(() => {}))
+    await vi.advanceTimersByTimeAsync(0)
   }
   clearMemory()
   vi.useRealTimers()
-  setHidden(false)
   document.body.innerHTML = ''
   localStorage.clear()
   sessionStorage.clear()
