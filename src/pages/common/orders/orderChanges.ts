@@ -35,7 +35,7 @@ const idOf = ({ id }: OrderInfo) => id
 const reread = ({ id }: OrderInfo) => tellChange(id)
 
 /** A refused reading of the order could have any reason; the list says plainly that it is gone. */
-async function isGone({ orderNum }: OrderInfo) {
+export async function isGone({ orderNum }: OrderInfo) {
   const { orderList = [] } = await asUser(userOrderInfo, {
     orderType: orderTypes.goods,
     curPage: 1,

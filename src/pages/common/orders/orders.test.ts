@@ -324,6 +324,13 @@ test('an order that is not paid in time is given up, though the first reading of
   expect(app.text()).toContain('此订单已超过,请重新下单')
 })
 
+test('an order that was deleted on another phone leaves its page when its time is over', async () => {
+  const app = await openLateOrder()
+  for (const step of ['cancel', 'delete']) await app.control('stepOrder', { id: app.made[0]?.id, step })
+  await app.pass(6000)
+  expect([app.path(), app.has('订单不存在'), app.has(goods)]).toEqual([mall.list, true, false])
+})
+
 test('the end of the time does not cancel an order that is just being paid', async () => {
   const app = await openLateOrder()
   await app.tap('去支付')

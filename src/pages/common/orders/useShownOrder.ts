@@ -3,7 +3,7 @@ import { orderInfo } from '@/backend/goodsOrders'
 import type { Id } from '@/backend/records/basics'
 import { orderStatus, orderTypes } from '@/backend/records/common/orderCodes'
 import type { OrderInfo } from '@/backend/records/common/orders'
-import { ignoreFailed, needed, quietly } from '@/backend/reply'
+import { ignoreFailed, needed, quietly, Refused } from '@/backend/reply'
 import { useCountdown } from '@/composables/useCountdown'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -14,7 +14,7 @@ import { isSameId } from '@/utils/ids'
 import { endSeenPayment, isPaymentOpen } from '../payment/openPayments'
 import { goodsPayment } from './goodsPayment'
 import { orderListPath } from './openOrder'
-import { cancelOrder, orderChanged, orderRemoved, tellChange } from './orderChanges'
+import { cancelOrder, isGone, orderChanged, orderRemoved, tellChange } from './orderChanges'
 import { wasNeverPaid } from './orderRecord'
 import { useOrderActions } from './useOrderActions'
 
@@ -53,8 +53,18 @@ export function useShownOrder() {
   /** The user may be paying just now, or have paid: only the server knows how the order stands, so it is asked until it says. */
   async function timeIsUp(): Promise<unknown> {
     const isKnown = isAtRest() && (await quietly(reading.load)) && isAtRest()
-    if (!isKnown || !order.value) return after(2000, timeIsUp)
+    if (!isKnown || !order.value) {
+      if (order.value && reading.failure instanceof Refused) await leaveIfGone(order.value, reading.failure)
+      return after(2000, timeIsUp)
+    }
     if (wasNeverPaid(order.value) && !secondsToPay(order.value)) return giveUp(order.value)
+  }
+
+  /** After a refused reading: the order may have been deleted on another phone. */
+  async function leaveIfGone(late: OrderInfo, { message }: Refused) {
+    if (!(await quietly(() => isGone(late)).catch(ignoreFailed)) || !isAtRest()) return
+    toast(message)
+    await orderRemoved.emit(late.id)
   }
 
   async function giveUp(late: OrderInfo) {
