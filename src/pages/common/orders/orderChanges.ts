@@ -45,7 +45,7 @@ export async function isGone({ orderNum }: OrderInfo) {
 }
 
 /** After a refusal: the order may have been deleted on another phone. */
-async function showAgain(order: OrderInfo) {
+export async function showAgain(order: OrderInfo) {
   reread(order)
   if (await isGone(order).catch(ignoreFailed)) await orderRemoved.emit(order.id)
 }
@@ -74,7 +74,7 @@ export function useOrderChanges() {
     lookUp: async ({ id }) => isReceived(await readOrder(id)),
     doneText: '收货成功',
     done: (_, { id }) => tellChange(id, { shFlag: 'N', status: orderStatus.signed }),
-    failed: reread,
+    failed: order => void showAgain(order),
   })
 
   const remove = useWrite({

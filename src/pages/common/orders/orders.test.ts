@@ -239,14 +239,16 @@ test.each([
 })
 
 test.each([
+  { status: 0, button: '去支付', steps: ['cancel', 'delete'] },
   { status: 0, button: '取消订单', yes: '确认', steps: ['cancel', 'delete'] },
+  { status: 2, button: '确认实物收货', yes: '确定', steps: ['receive', 'delete'] },
   { status: 4, button: '删除', yes: '确认删除', steps: ['delete'] },
 ])('an order that was deleted on another phone goes from the list at “$button”', async order => {
   const { status, button, yes, steps } = order
   const app = await openWith(mall.list, { status }, unpaid)
   for (const step of steps) await app.control('stepOrder', { id: app.made[0]?.id, step })
   await app.tap(button, -1)
-  await app.tap(yes)
+  if (yes) await app.tap(yes)
   expect([app.has('订单不存在'), count(app.text(), '总价')]).toEqual([true, 1])
 })
 

@@ -12,14 +12,15 @@ import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
 import { goodsPayment } from './goodsPayment'
 import { type OrderCode, openOrderCode } from './openOrder'
-import { tellChange, useOrderChanges } from './orderChanges'
+import { showAgain, tellChange, useOrderChanges } from './orderChanges'
 
 type Run = (order: OrderInfo, line?: OrderLine) => unknown
 
-const pay: Run = ({ id }) =>
-  payFor(goodsPayment(id), {
-    send: () => asUser(payOrder, { id, payType: 'app' }),
-    done: ending => tellChange(id, ending === 'paid' ? { status: orderStatus.paid } : undefined),
+const pay: Run = order =>
+  payFor(goodsPayment(order.id), {
+    send: () => asUser(payOrder, { id: order.id, payType: 'app' }),
+    done: ending =>
+      ending === 'paid' ? tellChange(order.id, { status: orderStatus.paid }) : void showAgain(order),
   })
 
 /** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */
