@@ -248,6 +248,15 @@ test('an order is verified only when it was not opened from a list, and once', a
   expect([app.path(), app.has('已核销')]).toEqual([shopOrders, true])
 })
 
+test('a verified order shows as such in the list, also where it cannot be read again', async () => {
+  const app = await listWith({ selfTaking: 2, lines: [{ goodsId: 503 }] })
+  await app.open(detail, { id: app.made.id })
+  await app.control('nextCall', { path: '/order/getShopOrder.json', lost: true, times: 9 })
+  await app.tapAll('确认核销', '确定')
+  await app.pass(1800)
+  expect([app.path(), app.has('已核销')]).toEqual([shopOrders, true])
+})
+
 test('a shipment in doubt is looked up before it goes again, also from a new sheet', async () => {
   const app = await listWith()
   await app.control('nextCall', { path: shipping, slow: 30_000 })
