@@ -1,5 +1,5 @@
 import { ignoreFailed } from '@/backend/reply'
-import { ask, inform, openPage, whileSending } from '@/host'
+import { AppDialog, ask, inform, openPage, replacePage, topPage, whileSending } from '@/host'
 import { overlay } from '@/platform/overlay'
 import { type Doubt, doubtsOf, endDoubt, findDoubt } from '@/session/doubts'
 import { briefly } from '@/utils/briefly'
@@ -12,7 +12,7 @@ export interface Spending<Found = unknown> {
   /** What the user calls it: "提现". */
   name: string
   /** The page on which the user can see whether it was done. */
-  records?: { name: string; path: string }
+  records: { name: string; path: string }
   /** Returns the id of the newest record like the one in doubt. Unlike `lookUp`, it also works after a restart. */
   newest?(doubt: Pick<Doubt, 'target' | 'amount'>): Promise<Found>
   /** Whether the user need not hear of one that is done: it was given up since, or they have seen how it ended. */
@@ -26,17 +26,36 @@ const title = '结果还不确定'
 export const clueOf = (reading: unknown) => JSON.stringify(reading || null)
 
 /** "上一次提现（100元）" */
-function earlier(spending?: Spending, doubt?: Pick<Doubt, 'amount'>) {
+function earlier(spending?: Pick<Spending, 'name'>, doubt?: Pick<Doubt, 'amount'>) {
   const amount = doubt?.amount ? `（${doubt.amount}元）` : ''
   return `上一次${spending?.name ?? '提交'}${amount}`
 }
 
 /** Says that an earlier sending has turned up; `rest` tells what became of the present one. */
-export const tellEarlierDone = (rest: string, spending?: Spending, doubt?: Pick<Doubt, 'amount'>) =>
-  inform({ text: `${earlier(spending, doubt)}已经生效${rest}。` })
+export const tellEarlierDone = (
+  rest: string,
+  spending?: Pick<Spending, 'name'>,
+  doubt?: Pick<Doubt, 'amount'>,
+) => inform({ text: `${earlier(spending, doubt)}已经生效${rest}。` })
+
+/** Tells of an earlier one that is done, and returns whether the user wants another. Only an answer ends the doubt. */
+export async function askForAnother(spending: Spending, doubt: Doubt) {
+  const { name, records } = spending
+  const looks = await overlay<boolean>(AppDialog, {
+    show: true,
+    text: `${earlier(spending, doubt)}已经生效，结果请到${records.name}查看。`,
+    cancelText: `再次${name}`,
+    confirmText: '去查看',
+  })
+  // The phone's back key is no answer.
+  if (looks === undefined) return false
+  endDoubt(doubt.kind, doubt.target)
+  if (looks) replacePage(records.path)
+  return !looks
+}
 
 /** After a sending without an answer: offers the way to its records. */
-export async function offerRecords({ name, path }: NonNullable<Spending['records']>) {
+export async function offerRecords({ name, path }: Spending['records']) {
   const text = `没有收到答复，这次提交可能已经生效。请先到${name}查看，不要重复提交。`
   if (await ask({ title, text, cancelText: '稍后', confirmText: '去查看' })) openPage(path)
 }
@@ -65,18 +84,24 @@ async function hasTurnedUp({ newest }: Spending, doubt: Doubt) {
   return Boolean(found) && clueOf(found) !== doubt.clue
 }
 
-/** Looks up what earlier pages have left in doubt, and tells the user of each one that has turned up. */
+async function isSettled(spending: Spending, doubt: Doubt) {
+  if (doubt.openPayment && !findDoubt('payment', doubt.openPayment)) return true
+  const asked = spending.isSettled?.(doubt).catch(ignoreFailed)
+  return asked && whileSending(briefly(asked), checking)
+}
+
+/** Looks up what earlier pages have left in doubt, and asks about each one that has turned up. */
 export async function lookUpStored(spending: Spending) {
+  const page = topPage.value
   for (const doubt of doubtsOf(spending.kind)) {
-    // The form itself may have ended the doubt, or sent anew, while it was looked up.
-    if (!(await hasTurnedUp(spending, doubt)) || findDoubt(doubt.kind, doubt.target)?.clue !== doubt.clue)
-      continue
-    endDoubt(doubt.kind, doubt.target)
-    if (doubt.openPayment && !findDoubt('payment', doubt.openPayment)) continue
-    const asked = spending.isSettled?.(doubt).catch(ignoreFailed)
-    if (asked && (await whileSending(briefly(asked), checking))) continue
-    const whereTo = doubt.isDone && spending.records ? `，结果请到${spending.records.name}查看` : ''
-    await tellEarlierDone(whereTo, spending, doubt)
+    // Meanwhile the form may end it or send anew, and another page or user may take over.
+    const isOpen = () =>
+      topPage.value === page && clueOf(findDoubt(doubt.kind, doubt.target)) === clueOf(doubt)
+    if (!(await hasTurnedUp(spending, doubt)) || !isOpen()) continue
+    const isOver = await isSettled(spending, doubt)
+    if (!isOpen()) continue
+    if (isOver) endDoubt(doubt.kind, doubt.target)
+    else await askForAnother(spending, doubt)
   }
 }
 

@@ -4,6 +4,7 @@ import { ask, hideToast, type Question, toast, warn, whileSending } from '@/host
 import { type Doubt, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { keepAsking } from './keepAsking'
 import {
+  askForAnother,
   askToGoOn,
   checking,
   clueOf,
@@ -112,7 +113,8 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     const target = targetOf(args)
     const wish = { kind, target, amount: spending?.amount?.(...args), args, values: JSON.stringify(args) }
     const earlier = inDoubt(target)
-    if (!earlier) return deliver(wish)
+    if (earlier?.isDone && spending && !(await askForAnother(spending, earlier))) return
+    if (!earlier || earlier.isDone) return deliver(wish)
     const found = await whileSending(find(earlier).catch(ignoreFailed), checking)
     if (!found) {
       const goesAgain = !write.countsTwice || (await askToGoOn('再次提交', spending, earlier))

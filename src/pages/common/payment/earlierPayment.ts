@@ -7,7 +7,7 @@ import { endPayment, findPayment, keyOf, lookUp, notePayment, type OpenPayment }
 import { type Payable, textsOf } from './payable'
 
 export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
-  tellEarlierDone(rest, { kind: 'payment', name: '支付' }, { amount })
+  tellEarlierDone(rest, { name: '支付' }, { amount })
 
 export const tellClosed = () =>
   inform({ title: '订单已关闭', text: '这笔支付没有入账。如果已经扣款，请联系客服。' })

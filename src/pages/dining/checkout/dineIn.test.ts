@@ -51,3 +51,19 @@ test('without its discounts nothing can be ordered', async () => {
   const app = await checkOut([line(712, '油焖春笋', 36, 1)], refuse)
   expect(app.has('去支付')).toBe(false)
 })
+
+test('dishes whose payment a reload has cut off are not sold again until the user has answered', async () => {
+  const app = await checkOut([line(712, '油焖春笋', 36, 1)])
+  await app.tapAll('去支付', '确认支付')
+  await app.reload()
+  await app.reload()
+  await app.back()
+  await app.tap('去支付')
+  expect([app.text().includes('上一次下单已经生效'), (await newMeals()).length]).toEqual([true, 1])
+  await app.tapAll('再次下单', '确认支付')
+  expect(await newMeals()).toHaveLength(2)
+
+  await app.reload()
+  await app.tap('去查看')
+  expect(app.path()).toBe('/packagesB/myCateringOrder/main')
+})

@@ -236,7 +236,7 @@ test('a reload in mid-payment tells of the order, and of no failure', async () =
   await app.tap('去支付')
   await app.reload()
   expect(app.text()).toContain('上一次下单已经生效')
-  await app.tap('确定')
+  await app.tap('再次下单')
   expect([app.has('没有加载成功'), app.has('还没有选择菜品')]).toEqual([false, true])
   await app.tap('去点餐')
   expect(app.path()).toBe('/packagesB/diningroom-take/main')

@@ -86,6 +86,7 @@ const applications = [
     action: '提现',
     path: '/user/addWithdrawal.json',
     list: '提现记录',
+    again: '再次提现',
     typed: {
       请输入银行卡持有人: '林晓棠',
       请输入银行名称: '江岸银行',
@@ -98,11 +99,12 @@ const applications = [
     action: '充值',
     path: '/userBalance/balanceApplication.json',
     list: '充值记录',
+    again: '再次充值申请',
     typed: { 请输入费用金额: '77' },
   },
 ]
 
-describe.each(applications)('$action', ({ pot, action, path, list, typed }) => {
+describe.each(applications)('$action', ({ pot, action, path, list, again, typed }) => {
   async function fillIn(app: Awaited<ReturnType<typeof openApp>>) {
     for (const [field, text] of Object.entries(typed)) await app.fill(field, text)
     if (app.has('0/1')) {
@@ -166,7 +168,7 @@ describe.each(applications)('$action', ({ pot, action, path, list, typed }) => {
     await app.pass(20_000)
     await app.reload()
     expect(app.text()).toContain('（77元）已经生效')
-    await app.tap('确定')
+    await app.tap(again)
     await fillIn(app)
     await app.tap('提交申请')
     expect([app.has('提交成功'), app.sent(path).length]).toEqual([true, 2])
