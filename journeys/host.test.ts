@@ -18,6 +18,8 @@ test('pages and the browser’s address go together', async () => {
   await settled('/packagesC/addressList/main')
   await page.goForward()
   await settled('/packagesH/aboutUs/index')
+  await page.reload()
+  await settled('/packagesH/aboutUs/index')
   await tapTwice(page.getByRole('button', { name: '返回' }).last())
   await settled('/packagesC/addressList/main')
   await expect.poll(() => page.url()).toContain('#/packagesC/addressList/main?type=1')

@@ -4,7 +4,7 @@ import { connectSession, Failed } from './backend/reply'
 import PageSkeleton from './components/PageSkeleton.vue'
 import SignInGate from './components/SignInGate.vue'
 import { openPage, PageHost, registerPages, stack } from './host'
-import { reopenPage } from './host/leftOpen'
+import { keptForms, reopenPage } from './host/leftOpen'
 import { pages } from './pages/registry'
 import { barHeights } from './platform/system'
 import { getters, tokenExpired } from './session'
@@ -14,7 +14,7 @@ export function createOrvessa(address: string) {
   document.documentElement.style.setProperty('--navigation-bar', `${barHeights().navigationBar}px`)
   connectSession({ token: getters.getToken, expired: tokenExpired })
   registerPages(pages)
-  if (!reopenPage() && address) openPage(address)
+  if (!reopenPage() && address) openPage(address, undefined, keptForms())
   if (!stack.value.length) openPage(pages[0]?.path ?? '')
 
   const app = createApp(PageHost, { gate: SignInGate, placeholder: PageSkeleton })

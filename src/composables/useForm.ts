@@ -1,5 +1,6 @@
 import type { FieldType } from 'vant'
 import { reactive } from 'vue'
+import { NoAnswer } from '@/backend/reply'
 import { toast, usePage } from '@/host'
 import { assign } from '@/utils/assign'
 import { provideUploads } from './uploads'
@@ -30,6 +31,13 @@ interface Options<Values, Result, Found> extends Write<[values: Values], Result,
   checks?(values: Values): unknown[]
   /** How long the thanks are read before the page closes, in ms; off for a form that stays, or leaves by `done`. */
   leaveAfter?: number | false
+  /**
+   * Whether its text is there again where the app has ended meanwhile. By default not for a form that stays: it mostly
+   * lies in a sheet, which is closed when its page opens again.
+   */
+  isKept?: boolean
+  /** What is never kept: passwords, codes, numbers of bank accounts and identity cards. */
+  secrets?: readonly (keyof Values)[]
 }
 
 export type Form = Pick<ReturnType<typeof useForm<object, unknown>>, 'submit' | 'busy' | 'spent'> & {
@@ -41,23 +49,46 @@ export type Form = Pick<ReturnType<typeof useForm<object, unknown>>, 'submit' | 
 export function useForm<Values extends object, Result, Found = never>(
   options: Options<Values, Result, Found>,
 ) {
-  const { fields = [], checks, leaveAfter = 1000, done } = options
+  const {
+    fields = [],
+    checks,
+    leaveAfter = 1000,
+    isKept = leaveAfter !== false,
+    secrets = [],
+    done,
+  } = options
   const page = usePage()
   const { after } = useTimers()
   const uploads = provideUploads()
   const values = reactive(options.values) as Values
   const untouched = new Map(Object.entries(values).map(([key, value]) => [key, JSON.stringify(value)]))
 
-  // A form that stays after it was sent lies in a sheet, which is closed when its page opens again.
-  if (leaveAfter !== false) {
+  let isSent = false
+
+  /** What the user has written since, unless it has left: it would be sent a second time. */
+  function written() {
+    if (isSent) return
+    const isKnown = ([key, value]: [string, unknown]) => untouched.get(key) === JSON.stringify(value)
+    const isSecret = ([key]: [string, unknown]) => secrets.some(secret => secret === key)
+    return Object.fromEntries(Object.entries(values).filter(value => !isKnown(value) && !isSecret(value)))
+  }
+
+  if (isKept) {
     const name = Object.keys(values).join()
     assign(values, Object(page.given.forms)[name])
-    page.forms[name] = values
+    page.forms[name] = { toJSON: written }
   }
 
   const write = useWrite<[Values], Result, Found>({
     once: true,
     ...options,
+    send(sent) {
+      isSent = true
+      return options.send(sent).catch(problem => {
+        isSent = problem instanceof NoAnswer
+        throw problem
+      })
+    },
     done(result, sent) {
       if (leaveAfter !== false) after(leaveAfter, page.close)
       return done?.(result, sent)

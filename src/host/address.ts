@@ -2,19 +2,20 @@ import { watch } from 'vue'
 import { openOverlays } from '@/platform/overlay'
 import { afterFrame } from '@/platform/system'
 import { pressBack } from './back'
-import { addressOf, lastMove, openPage, relaunch, stack, topPage } from './stack'
+import { addressOf, lastMove, lowestEntry, openPage, relaunch, stack, topPage } from './stack'
 
 /**
  * Keeps the browser's address and history in step with what is open: one entry for each page and popup. Going
  * back in the history is slow to answer, so the history is led towards the pages, never the other way round.
  */
 export function followAddress() {
-  /** The entry of the lowest open page; after a reload there are older ones below it. */
-  let base = entry() ?? 0
-  let at = base
+  lowestEntry.value = entry() ?? 0
+  let at = lowestEntry.value
+  /** The entry of the lowest open page, until the history has come to the one that is wanted. */
+  let base = at
   let travelling = false
 
-  const wantedEntry = () => base + stack.value.length - 1 + openOverlays()
+  const wantedEntry = () => lowestEntry.value + stack.value.length - 1 + openOverlays()
 
   function catchUp() {
     if (travelling || !stack.value.length) return
@@ -24,8 +25,8 @@ export function followAddress() {
       travel(wanted - at)
       return
     }
-    if (at === wanted) history.replaceState({ at }, '', hashAt(at - base))
-    while (at < wanted) history.pushState({ at: ++at }, '', hashAt(at - base))
+    if (at === wanted) history.replaceState({ at }, '', hashAt(at - lowestEntry.value))
+    while (at < wanted) history.pushState({ at: ++at }, '', hashAt(at - lowestEntry.value))
   }
 
   const hashAt = (index: number) => {
@@ -42,11 +43,11 @@ export function followAddress() {
       // An address that the user typed or went forward to opens above the present page, and ends any travel.
       at = arrived ?? at + 1
       openPage(location.hash.slice(1))
+    } else if (arrived < base) {
+      lowestEntry.value = base = at = arrived
+      relaunch(location.hash.slice(1))
     } else if (travelled) {
       at = arrived
-    } else if (arrived < base) {
-      base = at = arrived
-      relaunch(location.hash.slice(1))
     } else {
       at = arrived
       pressBack(present - arrived)
@@ -57,7 +58,7 @@ export function followAddress() {
   })
 
   // A popup that closes often opens a page, which then takes its entry: a "back" during that detour would leave the app.
-  watch([stack, openOverlays], () => afterFrame(catchUp))
+  watch([stack, openOverlays, lowestEntry], () => afterFrame(catchUp))
   catchUp()
 }
 

@@ -19,3 +19,24 @@ test('where the phone ends the app behind its camera, the page and what was writ
   await app.reload()
   expect(app.value('请输入产品名称')).toBe('')
 })
+
+test('where the phone ends the app behind another one, all is there again but secrets and what has left', async () => {
+  const app = await openApp('/subShopPages/pages/balance/submitApplicat')
+  const written = { 请输入银行卡持有人: '林晓棠', 请输入银行名称: '江岸银行', 请输入提现金额: '77' }
+  const fillIn = async () => {
+    for (const [field, text] of Object.entries(written)) await app.fill(field, text)
+    await app.fill('请输入银行卡号', '6222')
+  }
+  const endBehindAnother = async () => {
+    await app.leave()
+    await app.reload()
+    return ['请输入银行卡持有人', '请输入提现金额', '请输入银行卡号'].map(field => app.value(field))
+  }
+  await fillIn()
+  expect(await endBehindAnother()).toEqual(['林晓棠', '77', ''])
+  await app.comeBack()
+  await fillIn()
+  await app.control('nextCall', { path: '/user/addWithdrawal.json', unanswered: true })
+  await app.tap('提交申请')
+  expect(await endBehindAnother()).toEqual(['', '', ''])
+})

@@ -17,6 +17,16 @@ function keepPage(isNeeded: boolean) {
 }
 watch(mayEnd, keepPage, { flush: 'sync' })
 
+/** Short of memory, phones also end what lies behind another app, and load it anew at the same entry of its history. */
+function keepForms() {
+  const forms = document.hidden && topPage.value ? JSON.parse(JSON.stringify(topPage.value.forms)) : undefined
+  history.replaceState({ ...history.state, forms }, '')
+}
+document.addEventListener('visibilitychange', keepForms)
+
+/** What was written on the page that is loaded anew, for its `given`. */
+export const keptForms = () => ({ forms: history.state?.forms })
+
 /** Opens the page over which the app has ended, if it has. Its forms find what was written in `given`. */
 export function reopenPage() {
   const left = stored<LeftOpen>(key)

@@ -30,8 +30,8 @@ export interface Page {
   /** What the page below handed over when it opened this one: records that no address could carry. */
   readonly given: Values
   /**
-   * What the user writes in its forms, by the names of their fields. It is stored while a picture is chosen, and where
-   * code is lost: a page that takes pictures or fetches sheets asks for no secrets.
+   * What the user writes in its forms, by the names of their fields. It is stored where the app may end: while a picture
+   * is chosen, behind another app, and where code is lost. So it holds no secrets.
    */
   readonly forms: Record<string, object>
   /** How many of its changes are on their way; meanwhile it takes no taps and cannot be left. */
@@ -168,9 +168,16 @@ function homeOf(path = '') {
 export const isLastHome = ({ row }: Page) =>
   Boolean(row.tab) || (stack.value.length === 1 && row.path === mallHome)
 
-/** Closes pages; the last one makes way for the mall's home or the home tab. */
+/** Where the lowest page stands in the browser's history. After a reload, the pages below it are known only there. */
+export const lowestEntry = shallowRef(0)
+
+/** Closes pages; the last one makes way for what the history has below it, the mall's home or the home tab. */
 export function goBack(steps = 1) {
-  if (stack.value.length <= 1) return switchTab(homeOf(topPage.value?.row.path))
+  if (stack.value.length <= 1) {
+    if (!lowestEntry.value) return switchTab(homeOf(topPage.value?.row.path))
+    lowestEntry.value = Math.max(0, lowestEntry.value - steps)
+    return
+  }
   lastMove.value = 'back'
   stack.value = stack.value.slice(0, Math.max(1, stack.value.length - steps))
   for (const move of waiting.splice(0)) move()

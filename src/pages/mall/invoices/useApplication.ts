@@ -52,6 +52,7 @@ export function useApplication({ orderNum = '0', price = '0', orderType }: Query
       return found && { fapiaoId: found.id }
     },
     leaveAfter: false,
+    isKept: true,
     async done({ fapiaoId }) {
       earlierId = fapiaoId
       // The application is recorded, however this ends.
