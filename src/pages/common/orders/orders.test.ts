@@ -333,6 +333,19 @@ test('an order that was deleted on another phone leaves its page when its time i
   expect([app.path(), app.has('订单不存在'), app.has(goods)]).toEqual([mall.list, true, false])
 })
 
+test('a late order asks a server that refuses every 20 seconds, and not from below another page', async () => {
+  const app = await openLateOrder()
+  await app.control('nextCall', { path: read, state: 402, msg: '系统繁忙', times: 100 })
+  const asked = () => [read, '/order/getOrderList.json'].map(path => app.sent(path).length)
+  const [reads = 0, lists = 0] = asked()
+  await app.pass(60_000)
+  const expected = [reads + 3, lists + 3]
+  expect(asked()).toEqual(expected)
+  await app.open('/pages/null/main')
+  await app.pass(60_000)
+  expect(asked()).toEqual(expected)
+})
+
 test('the end of the time does not cancel an order that is just being paid', async () => {
   const app = await openLateOrder()
   await app.tap('去支付')

@@ -54,8 +54,10 @@ export function useShownOrder() {
   async function timeIsUp(): Promise<unknown> {
     const isKnown = isAtRest() && (await quietly(reading.load)) && isAtRest()
     if (!isKnown || !order.value) {
-      if (order.value && reading.failure instanceof Refused) await leaveIfGone(order.value, reading.failure)
-      return after(2000, timeIsUp)
+      const { failure } = reading
+      if (!(failure instanceof Refused)) return after(2000, timeIsUp)
+      if (order.value && isAtRest()) await leaveIfGone(order.value, failure)
+      return after(20_000, timeIsUp)
     }
     if (wasNeverPaid(order.value) && !secondsToPay(order.value)) return giveUp(order.value)
   }
