@@ -104,6 +104,15 @@ test('a phone whose clock is behind, or that cannot read the entry time, leaves 
   ])
 })
 
+test('a fee that is due can be paid also where the phone takes the car for just come', async () => {
+  const app = await openFee('粤AD52018', async () => {
+    await control('setClock', { to: new Date(Date.now() + 600_000) })
+    await control('carEnters', { plate: '粤AD52018', parkId: 54, minutesAgo: 20 })
+  })
+  await app.tap('去支付')
+  expect([app.has('未满15分钟，请直接出场'), app.sent(payCall).length]).toEqual([false, 1])
+})
+
 test('a cancelled sheet keeps what was chosen, also over another app; the next one pays', async () => {
   const app = await openFee()
   await app.tapAll('请选择优惠券', '商场停车券', '确定', '去支付')

@@ -38,7 +38,7 @@ export function useFeeCheckout(plate: string, park: ParkKey) {
       confirmText: '确定',
       wording: { threshold, tag: '打车券', ranges: { shop: '指定商铺可用' } },
     },
-    complaint: () => fee.data && hasJustEntered(fee.data) && '未满15分钟，请直接出场',
+    complaint: () => fee.data && !fee.data.should && hasJustEntered(fee.data) && '未满15分钟，请直接出场',
     pay,
   })
 
