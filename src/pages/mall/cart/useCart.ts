@@ -57,10 +57,10 @@ export function useCart() {
     pricing.restart,
   )
 
-  /** A line with what the present selection takes off it. */
+  /** A line with what the present selection takes off it. Without that it stays the same object, and its row as drawn. */
   function priced(line: CartLine): CartLine {
     const row = pricing.data?.find(({ id }) => id === line.id)
-    if (!row) return { ...line, cuponPrice: 0 }
+    if (!row) return line.cuponPrice ? { ...line, cuponPrice: 0 } : line
     const { goodsType, cuponPrice, discountPrice } = row
     return { ...line, goodsType, cuponPrice, discountPrice }
   }
