@@ -38,7 +38,7 @@ async function showChange({ id }: CinemaOrder, status?: number) {
 }
 
 /** After a refusal: the order may have been deleted on another phone. */
-async function showAgain(order: CinemaOrder) {
+async function showWhatIsLeft(order: CinemaOrder) {
   void showChange(order)
   if (await isGone(order).catch(ignoreFailed)) await ticketChanged.emit({ id: order.id })
 }
@@ -54,7 +54,7 @@ export function useTicketActions() {
     lookUp: reaches(cancelled),
     doneText: '取消订单成功',
     done: (_, order) => showChange(order, cancelled),
-    failed: order => void showAgain(order),
+    failed: order => void showWhatIsLeft(order),
   })
   const askRefund = useWrite({
     key,
@@ -83,7 +83,7 @@ export function useTicketActions() {
     lookUp: isGone,
     doneText: '删除订单成功',
     done: (_, { id }) => ticketChanged.emit({ id }),
-    failed: order => void showAgain(order),
+    failed: order => void showWhatIsLeft(order),
   })
 
   const actions: Record<TicketAction, (order: CinemaOrder) => unknown> = {

@@ -45,7 +45,7 @@ export async function isGone({ orderNum }: OrderInfo) {
 }
 
 /** After a refusal: the order may have been deleted on another phone. */
-export async function showAgain(order: OrderInfo) {
+export async function showWhatIsLeft(order: OrderInfo) {
   reread(order)
   if (await isGone(order).catch(ignoreFailed)) await orderRemoved.emit(order.id)
 }
@@ -63,7 +63,7 @@ export function useOrderChanges() {
       endPayment(goodsPayment(id))
       tellChange(id, { status: orderStatus.cancelled })
     },
-    failed: order => void showAgain(order),
+    failed: order => void showWhatIsLeft(order),
   })
 
   const confirmReceipt = useWrite({
@@ -74,7 +74,7 @@ export function useOrderChanges() {
     lookUp: async ({ id }) => isReceived(await readOrder(id)),
     doneText: '收货成功',
     done: (_, { id }) => tellChange(id, { shFlag: 'N', status: orderStatus.signed }),
-    failed: order => void showAgain(order),
+    failed: order => void showWhatIsLeft(order),
   })
 
   const remove = useWrite({
@@ -85,7 +85,7 @@ export function useOrderChanges() {
     lookUp: isGone,
     doneText: '删除成功',
     done: (_, { id }) => void orderRemoved.emit(id),
-    failed: order => void showAgain(order),
+    failed: order => void showWhatIsLeft(order),
   })
 
   const cancelRefund = useWrite({

@@ -12,7 +12,7 @@ import { openLineRefund } from '../refunds/openRefund'
 import type { OrderAction } from './actionButtons'
 import { goodsPayment } from './goodsPayment'
 import { type OrderCode, openOrderCode } from './openOrder'
-import { showAgain, tellChange, useOrderChanges } from './orderChanges'
+import { showWhatIsLeft, tellChange, useOrderChanges } from './orderChanges'
 
 type Run = (order: OrderInfo, line?: OrderLine) => unknown
 
@@ -20,7 +20,7 @@ const pay: Run = order =>
   payFor(goodsPayment(order.id), {
     send: () => asUser(payOrder, { id: order.id, payType: 'app' }),
     done: ending =>
-      ending === 'paid' ? tellChange(order.id, { status: orderStatus.paid }) : void showAgain(order),
+      ending === 'paid' ? tellChange(order.id, { status: orderStatus.paid }) : void showWhatIsLeft(order),
   })
 
 /** Shows what proves an order to a shop: "hexiao" and "duihuan" for all of it, "fuwu" for one line. */
