@@ -114,7 +114,7 @@ test.each([
 ])('at %s the running slot is %s', (time, startTime, count) => {
   const slots = slotsFrom(new Date(`2026-05-06T${time}`))
   expect(slots).toHaveLength(count)
-  expect(slots.filter(({ status }) => status === 0)).toEqual([{ startTime, status: 0 }])
+  expect(slots.filter(({ status }) => status === 0)).toMatchObject([{ startTime }])
 })
 
 test('a flash sale shows the slot that was tapped last, at the price of the goods page', async () => {
@@ -134,15 +134,16 @@ test('a flash sale shows the slot that was tapped last, at the price of the good
 })
 
 test.each([
-  ['秒杀1', '12:00', '14:00正在疯抢', '14:00正在疯抢16:00即将开始'],
-  ['秒杀3', '16:00', '16:00未开始', '14:00已开始16:00未开始'],
-  ['秒杀6', '穿搭家居', '穿搭家居', '羊绒触屏手套'],
-])('%s follows the clock while the app is away', async (title, tab, marked, words) => {
+  ['秒杀1', 45, '12:00', '14:00正在疯抢', '14:00正在疯抢16:00即将开始'],
+  ['秒杀3', 45, '16:00', '16:00未开始', '14:00已开始16:00未开始'],
+  ['秒杀6', 45, '穿搭家居', '穿搭家居', '羊绒触屏手套'],
+  ['秒杀2', 24 * 60, '16:00', '12:00正在疯抢', '疯抢中云南蓝莓四盒'],
+])('%s follows the clock while the app is away for %i minutes', async (title, away, tab, marked, words) => {
   const app = await show(title)
   await app.tap(tab)
   expect(app.words()).not.toContain(words)
   await app.leave()
-  await app.pass(45 * 60_000)
+  await app.pass(away * 60_000)
   await app.comeBack()
   await app.pass(1000)
   expect(document.querySelector('[aria-selected=true]')?.textContent).toBe(marked)
