@@ -33,6 +33,29 @@ test('pages and the browser’s address go together', async () => {
   await putAway()
 })
 
+test('a jump back past a reload closes an open dialog first, and the next step back leads on', async () => {
+  const { page, screen, openAs, tap, putAway } = await pickUpPhone()
+  const shown = () => screen.first().getAttribute('data-path')
+  await openAs('13800000001', '/packagesH/aboutUs/index')
+  for (const path of ['/packagesC/exchangeOrder/main', '/packagesC/addressList/main']) {
+    await page.evaluate(to => {
+      location.hash = to
+    }, path)
+    await expect.poll(shown).toBe(path)
+  }
+  await page.reload()
+  await tap('删除')
+  const dialog = screen.getByRole('dialog')
+  await dialog.waitFor()
+  await page.evaluate(() => history.go(-3))
+  await dialog.waitFor({ state: 'detached' })
+  expect(await shown()).toBe('/packagesC/addressList/main')
+  await expect.poll(() => page.url()).toContain('#/packagesC/addressList/main')
+  await page.goBack()
+  await expect.poll(shown).toBe('/packagesH/aboutUs/index')
+  await putAway()
+})
+
 test('an address that comes in while a page closes opens too', async () => {
   const { page, openAs, putAway } = await pickUpPhone()
   await openAs('13800000001', '/packagesH/aboutUs/index')

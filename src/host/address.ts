@@ -34,6 +34,8 @@ export function followAddress() {
     return page ? `#${addressOf(page)}` : location.hash
   }
 
+  const isHeld = () => openOverlays() || topPage.value?.sending
+
   addEventListener('popstate', ({ hasUAVisualTransition }) => {
     const arrived = entry()
     const present = at
@@ -43,13 +45,15 @@ export function followAddress() {
       // An address that the user typed or went forward to opens above the present page, and ends any travel.
       at = arrived ?? at + 1
       openPage(location.hash.slice(1))
-    } else if (arrived < base) {
+    } else if (arrived < base && (travelled || !isHeld())) {
       lowestEntry.value = base = at = arrived
       relaunch(location.hash.slice(1))
     } else if (travelled) {
       at = arrived
     } else {
       at = arrived
+      // A page that is held back on a jump past a reload now follows the entry that was jumped to.
+      lowestEntry.value = base = Math.min(base, at + 1)
       pressBack(present - arrived)
     }
     // A swipe in the browser has already moved the page before the user's eyes.
