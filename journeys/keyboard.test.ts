@@ -1,4 +1,5 @@
-import { test } from 'vitest'
+import type { Page } from 'playwright-core'
+import { expect, test } from 'vitest'
 import { control, pickUpPhone } from './phone'
 
 const customer = '13800000021'
@@ -105,3 +106,39 @@ test('the arrows go through a calendar, and Enter chooses its days', async () =>
   await sees(`${date(7)} 至 ${date(0)}`)
   await putAway()
 })
+
+/** A Chinese input method: what it `composes` is not yet typed, until it `writes` something in its place. */
+async function inputMethod(page: Page) {
+  const browser = await page.context().newCDPSession(page)
+  return {
+    async composes(...texts: string[]) {
+      for (const text of texts) {
+        const end = text.length
+        await browser.send('Input.imeSetComposition', { text, selectionStart: end, selectionEnd: end })
+      }
+    },
+    writes: (text: string) => browser.send('Input.insertText', { text }),
+  }
+}
+
+test.each([
+  ['a price', '/subShopPages/pages/commodityList/editGoods?id=51101', '原价', '２。', '12.65'],
+  ['an amount', '/packagesA/withdrawal/main?shopId=401', '请输入提现金额', '２。', '12.65'],
+  ['a phone number', '/pages/login/account', '请输入手机号', '２３', '12365'],
+])(
+  '%s takes the figures of a Chinese input method, where the cursor stands',
+  async (_, path, name, wide, plain) => {
+    const { page, screen, openAs, putAway } = await pickUpPhone()
+    await openAs('13800000001', path)
+    const field = screen.getByPlaceholder(name, { exact: true }).first()
+    const { composes, writes } = await inputMethod(page)
+    await field.fill('')
+    await writes('15')
+    await page.keyboard.press('ArrowLeft')
+    await composes('２', wide)
+    await writes(wide)
+    await writes('６')
+    expect(await field.inputValue()).toBe(plain)
+    await putAway()
+  },
+)

@@ -8,6 +8,7 @@ import { guardDoubleTaps } from './host/doubleTap'
 import { onLaunch } from './launch'
 import { pages } from './pages/registry'
 import { onBackKey } from './platform/backKey'
+import { correctFigures } from './platform/figures'
 import { followKeyboard } from './platform/keyboard'
 import { restoreStorage } from './platform/storage'
 import { isNative } from './platform/system'
@@ -38,6 +39,7 @@ async function start() {
   createOrvessa(location.hash.slice(1)).mount('#app')
   followAddress()
   guardDoubleTaps()
+  correctFigures()
   hearLater()
   onBackKey(pressBack)
   followKeyboard()
