@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { geoDistance } from './distance'
 import { getSort, uniqueByKey } from './lists'
-import { desensitizePhoneNumber, isMobileNumber } from './phones'
+import { desensitizePhoneNumber, isMobileNumber, plainPhone } from './phones'
 import { checkField, queryURLParams } from './text'
 import { throttle } from './throttle'
 
@@ -27,6 +27,8 @@ test('phone numbers', () => {
     '1381234567',
     '',
   ])
+  const typed = ['0086 138 1234 5678', '138123456789', '0571-8123 4567']
+  expect(typed.map(plainPhone)).toEqual(['13812345678', '13812345678', '057181234567'])
 })
 
 test('lists keep the first of each key, and sort by number', () => {

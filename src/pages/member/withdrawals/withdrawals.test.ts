@@ -146,7 +146,7 @@ test('a changed account is sent without the name, is found after a lost answer, 
   await app.tap('确定')
   expect(app.text()).toContain('银行卡号不正确')
 
-  await app.fill('请填写本人的银行卡账号', '6211 0000 0000 0077 881')
+  await app.fill('请填写本人的银行卡账号', '6211-0000-0000-0077-881')
   await app.fill('请填写预留手机号', '+86 139 0000 0004')
   await app.leave()
   await app.comeBack()

@@ -34,7 +34,7 @@ test('the count stays between one and what is left, and a refusal keeps the entr
   await app.tap('确定')
   expect(app.has('请输入用户手机号码')).toBe(true)
 
-  await give(app, '138 0000 0022，+86 13800000021\n')
+  await give(app, '138 0000 0022，\u202d+86\xa01380000\u20110021\u202c\n')
   expect(app.sent(gifts)).toMatchObject([{ phone: `${customer},13800000021` }])
   expect(app.has('可赠送的优惠券不足')).toBe(true)
   await give(app, customer)
