@@ -110,6 +110,7 @@ test('the arrows go through a calendar, and Enter chooses its days', async () =>
 /** A Chinese input method: what it `composes` is not yet typed, until it `writes` something in its place. */
 async function inputMethod(page: Page) {
   const browser = await page.context().newCDPSession(page)
+  const enter = { key: 'Enter', windowsVirtualKeyCode: 229 }
   return {
     async composes(...texts: string[]) {
       for (const text of texts) {
@@ -118,6 +119,11 @@ async function inputMethod(page: Page) {
       }
     },
     writes: (text: string) => browser.send('Input.insertText', { text }),
+    /** The Enter that ends a composition belongs to the input method. */
+    async pressesEnter() {
+      await browser.send('Input.dispatchKeyEvent', { type: 'rawKeyDown', ...enter })
+      await browser.send('Input.dispatchKeyEvent', { type: 'keyUp', ...enter })
+    },
   }
 }
 
@@ -142,3 +148,29 @@ test.each([
     await putAway()
   },
 )
+
+test('an input method shows what it composes, and its Enter sends nothing', async () => {
+  const { page, openAs, tap, sees, putAway } = await pickUpPhone()
+  const { composes, writes, pressesEnter } = await inputMethod(page)
+  await openAs(customer, '/packagesF/activeDetail/main?id=805')
+  await tap('报名')
+  await page.locator(':focus').and(page.getByLabel('口令')).waitFor()
+  await composes('c', 'ch')
+  await sees(/^c$/, /^h$/)
+
+  const codes: (string | null)[] = []
+  page.on('request', call => {
+    const { pathname, searchParams } = new URL(call.url())
+    if (pathname.endsWith('/exchangeUserVoucher.json')) codes.push(searchParams.get('vCode'))
+  })
+  await openAs(customer, '/pages/me/main')
+  await page.getByPlaceholder('请输入兑换码').focus()
+  await writes('PA')
+  await composes('RK5')
+  await pressesEnter()
+  await writes('RK5')
+  await page.keyboard.press('Enter')
+  await sees('兑换成功，请至我的优惠券查看')
+  expect(codes).toEqual(['PARK5'])
+  await putAway()
+})
