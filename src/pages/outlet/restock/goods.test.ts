@@ -27,9 +27,9 @@ test('a variant is found by its values, in whatever order its path names them', 
 
 test('pasted markup is made to fit a phone', () => {
   const pasted =
-    '<section style=""><IMG src="a.png" width="900"><p style="Vertical-align: middle; box-sizing: border-box;">x</p></section>'
+    '<section style=""><IMG src="a.png" width="900"><p style="Vertical-align: middle; box-sizing: border-box;">x</p><img src="b.png" style="width:24px"></section>'
   expect(fitToPhone(pasted)).toMatch(
-    /^<div><img style="max-width:100%;[^"]*" src="a.png" width="900"><p>x<\/p><\/div>$/,
+    /^<div><img style="max-width:100%;[^"]*" src="a.png" width="900"><p>x<\/p><img src="b.png" style="max-width:100%;[^"]*;width:24px"><\/div>$/,
   )
 })
 
