@@ -141,6 +141,48 @@ test('a hostile notice shows its text and picture, and never takes the place of 
   await putAway()
 })
 
+test('a description keeps icons in their line, halves side by side and strips flush, and its wide table scrolls', async () => {
+  const { page, screen, openAs, putAway } = await pickUpPhone()
+  const picture = (width: number, height: number, more = '') =>
+    `<img src="data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"/>`)}" ${more}>`
+  const half = picture(600, 300, 'style="width:50%"')
+  const strips = [picture(750, 300), picture(750, 4), picture(750, 300)]
+  const content = [
+    `<p>${picture(96, 96, 'STYLE="WIDTH:24PX"')}正品</p>`,
+    `<p>${half}${half}</p>`,
+    `<p>${strips.join('<br>')}</p>`,
+    strips.join('\n'),
+    `<table><tr>${'<td>赤霞珠</td>'.repeat(10)}</tr></table>`,
+  ].join('')
+  await page.route('**/getGoods.json*', async route => {
+    const reply = await (await route.fetch()).json()
+    reply.data.goods.content = content
+    await route.fulfill({ json: reply })
+  })
+  await openAs('13800000001', '/subShopPages/pages/productDetails/index?id=9')
+  const text = screen.locator('.rich-text')
+  await text.getByText('赤霞珠').last().waitFor()
+  const places = () =>
+    text.locator('img').evaluateAll(async (pictures: HTMLImageElement[]) => {
+      await Promise.all(pictures.map(picture => picture.decode()))
+      return pictures.map(picture => picture.getBoundingClientRect().toJSON())
+    })
+  /** The widest gap above a strip that follows another one. */
+  const gap = async () => {
+    const [, , , ...all] = await places()
+    return Math.max(...all.map(({ top }, nth) => (nth % strips.length ? top - all[nth - 1].bottom : 0)))
+  }
+  await expect.poll(gap).toBeLessThan(0.1)
+  const [icon, left, right] = await places()
+  expect([icon.width, left.top]).toEqual([24, right.top])
+  const cell = text.getByText('赤霞珠').last()
+  await cell.scrollIntoViewIfNeeded()
+  const { x = 0, width = 0, height = 0 } = (await cell.boundingBox()) ?? {}
+  expect(x + width).toBeLessThan(390)
+  expect(height).toBeLessThan(40)
+  await putAway()
+})
+
 test('another shop that signs in finds no trace of the first', async () => {
   const { page, screen, openAs, tap, fill, sees, thing, putAway } = await pickUpPhone()
   await openAs('13800000001')
