@@ -14,6 +14,8 @@ const stateOf = async (code: string) => (await control('findCase', { code })).st
 test('cases are booked in with the camera, and the list, the figures and the trace agree', async () => {
   const { openAs, tap, fill, sees, screen, page, putAway } = await pickUpPhone()
   const { codes, texts } = await makeCases(17)
+  // Here the strip cuts an odd number of pixels off the camera's picture.
+  await page.setViewportSize({ width: 393, height: 852 })
   await page.addInitScript(() => {
     const { play } = HTMLAudioElement.prototype
     HTMLAudioElement.prototype.play = function () {

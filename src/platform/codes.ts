@@ -18,7 +18,8 @@ export async function readCode(
   const width = Math.round(Math.min(videoWidth, videoHeight * shape))
   const height = Math.round(width / shape)
   Object.assign(canvas, { width, height })
-  canvasContext.drawImage(video, (width - videoWidth) / 2, (height - videoHeight) / 2)
+  // At half a pixel the whole picture would blur.
+  canvasContext.drawImage(video, Math.trunc((width - videoWidth) / 2), Math.trunc((height - videoHeight) / 2))
   const [code] = await readBarcodes(canvasContext.getImageData(0, 0, width, height), {
     formats,
     maxNumberOfSymbols: 1,
