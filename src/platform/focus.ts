@@ -1,7 +1,8 @@
 /** The dialog or sheet that lies above all else. */
 export const topPopup = () =>
   [...document.querySelectorAll<HTMLElement>('[role="dialog"]')].findLast(
-    popup => !popup.closest('[inert], .shade-leave-active') && popup.getClientRects().length,
+    popup =>
+      !popup.closest('[inert]:not([inert="false"]), .shade-leave-active') && popup.getClientRects().length,
   )
 
 /** Puts the focus on the popup itself, not into a field, which would open the phone's keyboard. */
