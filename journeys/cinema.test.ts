@@ -46,6 +46,8 @@ test('two seats without a gap are paid with coupon, points and balance, and are 
 
 test('seats that are left unpaid are free again; after a closed sheet they are paid from the list', async () => {
   const phone = await pickUpPhone()
+  // A phone that lies on its side.
+  await phone.page.setViewportSize({ width: 740, height: 360 })
   const { tap, sees } = phone
   await phone.openAs(customer, home)
   await openHall(phone)

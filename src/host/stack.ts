@@ -12,7 +12,6 @@ export interface PageRow {
   tab?: boolean
   ownBar?: boolean
   pullDown?: boolean
-  still?: boolean
   noBounce?: boolean
   fadesIn?: boolean
   noBack?: boolean

@@ -238,7 +238,7 @@ export const pages = fitting([
   { path: '/packagesH/tekeOrderInfor/main', title: '订单详情', pullDown: true, needsUser: true, component: () => import('./dining/orders/MealDetail.vue') },
   { path: '/packagesH/cinemaOrder/main', title: '影院订单', pullDown: true, needsUser: true, component: () => import('./cinema/tickets/TicketList.vue') },
   { path: '/packagesH/detailDetails/main', title: '电影票详情', pullDown: true, component: () => import('./cinema/samples/SampleTicket.vue') },
-  { path: '/packagesH/seatSelection/main', title: '影院订单', still: true, needsUser: true, component: () => import('./cinema/seats/SeatSelection.vue') },
+  { path: '/packagesH/seatSelection/main', title: '影院订单', needsUser: true, component: () => import('./cinema/seats/SeatSelection.vue') },
   { path: '/packagesH/cinemaDirector/main', title: '影人详情', pullDown: true, component: () => import('./cinema/films/ActorDetail.vue') },
   { path: '/packagesH/cinemaComment/main', title: '评价', pullDown: true, component: () => import('./cinema/films/ReviewList.vue') },
   { path: '/packagesH/cinemaIndex/main', title: '影院主页', ownBar: true, pullDown: true, needsUser: true, component: () => import('./cinema/home/CinemaHome.vue') },
@@ -252,7 +252,7 @@ export const pages = fitting([
   { path: '/packagesH/videoDetails/main', title: '影片详情', pullDown: true, component: () => import('./cinema/films/FilmDetail.vue') },
   { path: '/packagesH/distributionMap/main', title: '', needsUser: true, component: () => import('./dining/rider/RiderMap.vue') },
   { path: '/packagesH/orderDetailByTS/main', title: '订单详情', pullDown: true, needsUser: true, component: () => import('./merchant/mealOrders/ServedOrderDetail.vue') },
-  { path: '/packagesH/NewSeatSelection/main', title: '影院订单', still: true, needsUser: true, component: () => import('./cinema/seats/SeatSelection.vue') },
+  { path: '/packagesH/NewSeatSelection/main', title: '影院订单', needsUser: true, component: () => import('./cinema/seats/SeatSelection.vue') },
   { path: '/packagesH/aboutUs/index', title: '关于Orvessa', pullDown: true, component: () => import('./member/help/AboutUs.vue') },
 
   // The shop's back office and its copies of the merchant console
