@@ -1,7 +1,7 @@
 import { computed, watch } from 'vue'
 import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
-import { Failed, ignoreFailed, NoAnswer, needed, noneIfRefused, notSentYet } from '@/backend/reply'
+import { Failed, ignoreFailed, NoAnswer, needed, noneIfRefused, notSentYet, quietly } from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -59,7 +59,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     },
   )
   const look = poll.look ?? stored.load
-  if (adding) timers.every(poll.every, look)
+  if (adding) timers.every(poll.every, () => quietly(look))
 
   /** A record that was submitted meanwhile can only be viewed, whatever the list knew of it. */
   const open = computed(() => type !== 'view' && (!stored.data || isPending(stored.data)))
