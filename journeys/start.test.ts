@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { pickUpPhone } from './phone'
+import { control, pickUpPhone } from './phone'
 
 test('the other tabs are fetched while the home tab is idle, and open without the network for their code', async () => {
   const { page, openAs, tap, sees, putAway } = await pickUpPhone()
@@ -42,6 +42,35 @@ test('where lost code stays lost, a retry starts the app anew, and forms keep th
   await tap('重试')
   await restarted
   expect(await name.inputValue()).toBe('霁川古法酱香')
+})
+
+test('lost code starts nothing anew that nobody has asked for again: fetched ahead, or needed in two places', async () => {
+  const { page, screen, openAs, open, tap } = await pickUpPhone()
+  await control('resizeHome', { widgets: 40 })
+  const names = /(OrderingTab|WgVoucher).*\.js/
+  // After an update the files that can be fetched ahead are new ones; those that the open app imports are gone.
+  await page.route(names, route =>
+    route.request().resourceType() === 'script' ? route.abort() : route.continue(),
+  )
+  const lost = () => page.waitForEvent('requestfailed', request => names.test(request.url()))
+  const first = lost()
+  await openAs('13800000001')
+  await first
+  const restarts: string[] = []
+  page.on('load', () => restarts.push(page.url()))
+  const second = lost()
+  await tap('数据')
+  await second
+
+  await open('/pages/index/main')
+  await tap('关闭')
+  const failures = screen.getByText('没有加载成功')
+  while ((await failures.count()) < 2 && !restarts.length)
+    await screen.locator('.page-body').evaluate(element => element.scrollBy(0, 700))
+  await page.unrouteAll()
+  await tap('重试')
+  await expect.poll(() => failures.count()).toBe(0)
+  expect(restarts).toEqual([])
 })
 
 test('the app runs in a web view that lacks newer parts of JavaScript', async () => {

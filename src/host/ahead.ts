@@ -40,7 +40,8 @@ export function fetchAhead(rows: PageRow[]) {
       if (loadedView(row)) continue
       // Many browsers never repeat an import that has failed, so the files first have to be in its cache.
       if (!isNative) await fetchFiles((await read(row)).files)
-      await loadView(row)
+      // Not as code that a user waits for, which may start the app anew.
+      await loadView(row, load => load())
     }
   }
 

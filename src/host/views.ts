@@ -7,8 +7,8 @@ const loaded = new Map<PageRow['component'], Component>()
 
 export const loadedView = ({ component }: PageRow) => loaded.get(component)
 
-export async function loadView({ component }: PageRow) {
-  const view = markRaw((await importCode(component)).default)
+export async function loadView({ component }: PageRow, fetch = importCode) {
+  const view = markRaw((await fetch(component)).default)
   loaded.set(component, view)
   return view
 }

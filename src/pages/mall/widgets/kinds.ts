@@ -23,13 +23,13 @@ type Read<Content> = (item: PlacedItem) => Promise<Content | undefined>
 type Kind = Read<() => VNode>
 
 type Drawn<Content> = new () => { $props: { item: Content } }
-type View<Content> = () => Drawn<Content> | Promise<Drawn<Content>>
+type View<Content> = (item: PlacedItem) => Drawn<Content> | Promise<Drawn<Content>>
 
 /** For those that need icons or markup: they would make every page of widgets heavy. */
 const heavy =
   <View>(fetch: () => Promise<{ default: View }>) =>
-  async () =>
-    (await importCode(fetch)).default
+  async (item: PlacedItem) =>
+    (await importCode(fetch, item)).default
 const WgCategory = heavy(() => import('./WgCategory.vue'))
 const WgInfor = heavy(() => import('./WgInfor.vue'))
 const WgRichText = heavy(() => import('./WgRichText.vue'))
@@ -37,7 +37,7 @@ const WgVoucher = heavy(() => import('./WgVoucher.vue'))
 
 function kind<Content>(view: View<Content>, read: Read<NoInfer<Content>>): Kind {
   return async item => {
-    const [code, content] = await Promise.all([view(), read(item)])
+    const [code, content] = await Promise.all([view(item), read(item)])
     return content ? () => h(code, { item: content }) : undefined
   }
 }
