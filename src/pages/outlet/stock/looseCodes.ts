@@ -32,11 +32,13 @@ export function looseCodes(flag: 1 | 2, savedCodes: () => Promise<string[]>) {
     strike(codes.filter(code => !mayArrive.has(code)))
   }
 
-  /** For codes that may have been saved meanwhile: a release would take them out of their record. */
+  /** For codes that may have been saved meanwhile: a release would take them out of their record. Returns those. */
   async function releaseUnlessSaved(codes: string[]) {
-    const saved = codes.length ? await savedCodes() : []
+    const inRecords = codes.length ? await savedCodes() : []
+    const saved = codes.filter(code => inRecords.includes(code))
     await release(codes.filter(code => !saved.includes(code)))
-    strike(codes.filter(code => saved.includes(code)))
+    strike(saved)
+    return saved
   }
 
   /** Not after a sign-out, nor for somebody from another outlet. */

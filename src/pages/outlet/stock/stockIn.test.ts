@@ -4,6 +4,7 @@ import type { SignIn } from '@/backend/records/common/accounts'
 import type { OutboundRecord, StockInRecord } from '@/backend/records/outlet/stock'
 import { switchTab } from '@/host'
 import { leaveSignIn } from '@/pages/common/signIn/leaveSignIn'
+import { mayEnd } from '@/platform/mayEnd'
 import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { byPhone } from '../../../../sandbox/subjects/common/people/accounts'
@@ -274,6 +275,27 @@ test('cases that the page could not free are freed by the next form, but not tho
   await app.reload()
   await app.open(form)
   expect([await stateOf(one), await stateOf(two)]).toEqual(['入库中', '未入库'])
+})
+
+test('where the phone ends the app behind another, the form has its entries and its cases again', async () => {
+  const app = await filledIn(one)
+  await app.control('nextCall', { path: hold, lost: true, times: 3 })
+  await app.tap('扫码')
+  await app.scan(printed(two))
+  await app.pass(3000)
+  mayEnd.value = true
+  await app.reload()
+  mayEnd.value = false
+  expect(app.text()).toMatch(/恒温酒窖.*棠月头曲.*已扫总量:2/s)
+  await app.tapAll('保存', '扫码')
+  await app.scan(printed(three))
+  mayEnd.value = true
+  await app.reload()
+  mayEnd.value = false
+  expect(app.text()).toMatch(/恒温酒窖.*棠月头曲.*已扫总量:3/s)
+  await app.tap('提交')
+  await app.pass(1500)
+  expect(await Promise.all([one, two, three].map(stateOf))).toEqual(['在库', '在库', '在库'])
 })
 
 test('after an expired session a case that was being scanned still counts; a colleague finds all of them free', async () => {

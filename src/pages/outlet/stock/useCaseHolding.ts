@@ -17,7 +17,7 @@ export const tell = (text: string): undefined => void toast(text, { duration: 20
 export function useCaseHolding<Case extends { code: string }>(
   { hold, holdsRefused }: Holding<Case>,
   loose: ReturnType<typeof looseCodes>,
-  taken: (row: Case) => void,
+  taken: (row: Case, scanned: string) => void,
 ) {
   /** The reasons by code, the oldest first. */
   const refused = shallowReactive(new Map<string, string>())
@@ -41,13 +41,14 @@ export function useCaseHolding<Case extends { code: string }>(
 
   const session = useScanSession(async code => {
     refused.delete(code)
-    await tidied
+    // A save may have arrived without an answer, before the app ended.
+    if ((await tidied)?.includes(code)) return void refused.set(code, '该条码已保存')
     const isRepeated = loose.all().includes(code)
     const first = await askFor(code)
     const answer = typeof first === 'string' && isRepeated ? await askAnew(code) : first
     if (typeof answer === 'string') return turnDown(code, answer, isRepeated)
     loose.rename(code, answer.code)
-    taken(answer)
+    taken(answer, code)
   })
 
   async function turnDown(code: string, reason: string, isRepeated: boolean) {

@@ -41,9 +41,16 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     return options.hold(code)
   }
 
-  const session = useCaseHolding({ ...options, hold }, loose, row => {
+  /** The server may know a case by another code than the one that was scanned. */
+  const scannedAs = new Map<string, string>()
+  const session = useCaseHolding({ ...options, hold }, loose, (row, code) => {
+    scannedAs.set(row.code, code)
     if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
+
+  /** What would have to be scanned again if the form was lost, the oldest first. */
+  const scanned = () =>
+    [...session.waiting.value, ...unsaved().map(code => scannedAs.get(code) ?? code)].reverse()
 
   /** Tells whether the text was a case that is new to the form. */
   function scan(text: string) {
@@ -145,6 +152,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     rows,
     codes,
     unsaved,
+    scanned,
     scan,
     remove,
     drop,

@@ -43,6 +43,7 @@ export function useStockIn() {
     ...book,
     show: record => void assign(values, { stockInTime: undefined, list: undefined }, record),
     join: ({ list = [] }) => held.join(list),
+    shown: () => values,
     fields,
     complaint: submitting =>
       submitting

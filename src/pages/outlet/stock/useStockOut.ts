@@ -110,6 +110,7 @@ export function useStockOut() {
       const cases = list.flatMap(one => savedIn(one).map(code => ({ code, id: 1, line: placeOf(one) })))
       held.join(cases.filter(({ line }) => line >= 0))
     },
+    shown: () => ({ ...values, list: lines.value }),
     fields() {
       const { orderId, createdTime, remarks, unit } = values
       return { orderId, createdTime, remarks, ...(lines.value.length ? { unit } : {}) }

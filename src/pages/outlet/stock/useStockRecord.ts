@@ -17,6 +17,8 @@ interface Options<Stored, Fields> extends Book<Stored> {
   show(record: Stored, adding: boolean): void
   /** Puts those of its cases into the form that are not there yet. */
   join(record: Stored): void
+  /** All that the form shows but its cases, as `show` takes it. */
+  shown(): object
   /** What the user has entered, by the names under which the record tells it back. */
   fields(): Fields
   /** What stands in the way of saving, or of submitting. */
@@ -58,6 +60,20 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       if (!adding) options.join(record)
     },
   )
+
+  // Where the phone has ended the app with the form open, it is filled in and its cases are scanned once more.
+  const left = Object(page.given.forms).stock
+  if (left) options.show(left.shown, false)
+  for (const code of left?.scanned ?? []) held.take(code)
+  page.forms.stock = {
+    get shown() {
+      return options.shown()
+    },
+    get scanned() {
+      return held.scanned()
+    },
+  }
+
   const look = poll.look ?? stored.load
   if (adding) timers.every(poll.every, () => quietly(look))
 
@@ -108,6 +124,8 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
     doneText: adding ? '添加成功！' : '保存成功',
     done(savedId, draft) {
       id = savedId
+      // For when the app starts anew at this address.
+      page.query.id = String(id)
       held.markSaved(draft.codes)
       if (!adding) return void noteSaved()
       held.drop(draft.codes)
