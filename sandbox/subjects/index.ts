@@ -12,7 +12,7 @@ export interface Brings {
   panelTitle?: string
 }
 
-const found = import.meta.glob<Brings>(['./*/**/*.ts', '!**/*.test.ts'], { eager: true })
+const found = import.meta.glob<Brings>(['./*/**/*.ts', '!./**/*.test.ts'], { eager: true })
 
 /** One kind of thing from all files, by name. A name that two files claim is an error. */
 export function gather<T>(pick: (file: Brings) => Record<string, T> | undefined, files = found) {
