@@ -29,6 +29,8 @@ export default mergeConfig(
     test: {
       testTimeout: 60000,
       hookTimeout: 60000,
+      // From version 25 on, Node has a localStorage of its own, which would hide the browser's.
+      execArgv: 'localStorage' in globalThis ? ['--no-experimental-webstorage'] : [],
       projects: [
         { ...inBrowser, name: 'app', include: ['src/**/*.test.ts'], exclude: apart, isolate: false },
         { ...inBrowser, name: 'apart', include: apart },
