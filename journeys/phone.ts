@@ -24,7 +24,8 @@ export type Phone = Awaited<ReturnType<typeof pickUpPhone>>
 export async function pickUpPhone({ another = false } = {}) {
   if (!another) await control('reset')
   plugInCamera()
-  const phone = await browser.newContext(handset)
+  // Chrome on a Mac need not follow the time zone of its process.
+  const phone = await browser.newContext({ ...handset, timezoneId: process.env.TZ })
   phone.setDefaultTimeout(20_000)
   const page = await phone.newPage()
   onTestFinished(async ({ task }) => {
