@@ -126,8 +126,8 @@ test('a top-up shows once it is approved; a withdrawal tapped twice is one recor
   await tap('提交申请')
   await sees('提交成功')
   await control('reviewTopUp', { approve: true })
+  await page.waitForURL(/balanceEquity\/index/)
   await page.reload()
-  await page.goBack()
   await expect.poll(async () => amounts(await amount.textContent())[0]).toBe(before + 500)
 
   await openAs('13800000001', '/subShopPages/pages/balance/submitApplicat')
