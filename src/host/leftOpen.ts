@@ -19,8 +19,10 @@ watch(mayEnd, keepPage, { flush: 'sync' })
 
 /** Short of memory, phones also end what lies behind another app, and load it anew at the same entry of its history. */
 function keepForms() {
-  const forms = document.hidden && topPage.value ? JSON.parse(JSON.stringify(topPage.value.forms)) : undefined
-  history.replaceState({ ...history.state, forms }, '')
+  const page = topPage.value
+  if (!page) return
+  const forms = document.hidden ? JSON.parse(JSON.stringify(page.forms)) : undefined
+  history.replaceState({ ...history.state, forms }, '', `#${addressOf(page)}`)
 }
 document.addEventListener('visibilitychange', keepForms)
 
