@@ -43,9 +43,11 @@ test('a jump back past a reload closes an open dialog first, and the next step b
     }, path)
     await expect.poll(shown).toBe(path)
   }
+  const dialog = screen.getByRole('dialog')
+  await tap('删除')
+  await dialog.waitFor()
   await page.reload()
   await tap('删除')
-  const dialog = screen.getByRole('dialog')
   await dialog.waitFor()
   await page.evaluate(() => history.go(-3))
   await dialog.waitFor({ state: 'detached' })

@@ -9,10 +9,11 @@ import { addressOf, lastMove, lowestEntry, openPage, relaunch, stack, topPage } 
  * back in the history is slow to answer, so the history is led towards the pages, never the other way round.
  */
 export function followAddress() {
-  lowestEntry.value = entry() ?? 0
-  let at = lowestEntry.value
+  let at = entry() ?? 0
+  // A popup that was open when the app was loaded anew is gone, and its page stands below it.
+  lowestEntry.value = history.state?.page ?? at
   /** The entry of the lowest open page, until the history has come to the one that is wanted. */
-  let base = at
+  let base = lowestEntry.value
   let travelling = false
 
   const wantedEntry = () => lowestEntry.value + stack.value.length - 1 + openOverlays()
@@ -25,12 +26,15 @@ export function followAddress() {
       travel(wanted - at)
       return
     }
-    if (at === wanted) history.replaceState({ at }, '', hashAt(at - lowestEntry.value))
-    while (at < wanted) history.pushState({ at: ++at }, '', hashAt(at - lowestEntry.value))
+    if (at === wanted) history.replaceState(stateAt(at), '', hashAt(at))
+    while (at < wanted) history.pushState(stateAt(++at), '', hashAt(at))
   }
 
-  const hashAt = (index: number) => {
-    const page = stack.value[index] ?? topPage.value
+  /** `page` is the entry of the page itself, or of the one that a popup lies on. */
+  const stateAt = (at: number) => ({ at, page: Math.min(at, lowestEntry.value + stack.value.length - 1) })
+
+  const hashAt = (at: number) => {
+    const page = stack.value[at - lowestEntry.value] ?? topPage.value
     return page ? `#${addressOf(page)}` : location.hash
   }
 
