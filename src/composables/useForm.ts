@@ -68,9 +68,11 @@ export function useForm<Values extends object, Result, Found = never>(
   /** What the user has written since, unless it has left: it would be sent a second time. */
   function written() {
     if (isSent) return
-    const isKnown = ([key, value]: [string, unknown]) => untouched.get(key) === JSON.stringify(value)
-    const isSecret = ([key]: [string, unknown]) => secrets.some(secret => secret === key)
-    return Object.fromEntries(Object.entries(values).filter(value => !isKnown(value) && !isSecret(value)))
+    const own = Object.entries(values).filter(
+      ([key, value]) =>
+        untouched.get(key) !== JSON.stringify(value) && !secrets.some(secret => secret === key),
+    )
+    return Object.fromEntries(own)
   }
 
   if (isKept) {
