@@ -113,9 +113,11 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     const target = targetOf(args)
     const wish = { kind, target, amount: spending?.amount?.(...args), args, values: JSON.stringify(args) }
     const earlier = inDoubt(target)
-    if (earlier?.isDone && spending && !(await askForAnother(spending, earlier))) return
-    if (!earlier || earlier.isDone) return deliver(wish)
-    const found = await whileSending(find(earlier).catch(ignoreFailed), checking)
+    if (!earlier) return deliver(wish)
+    const found = !earlier.isDone && (await whileSending(find(earlier).catch(ignoreFailed), checking))
+    // Only the page that has sent it could go on with it.
+    if (spending && !earlier.args && (earlier.isDone || found))
+      return (await askForAnother(spending, earlier)) ? deliver(wish) : undefined
     if (!found) {
       const goesAgain = !write.countsTwice || (await askToGoOn('再次提交', spending, earlier))
       return goesAgain ? deliver(wish, earlier) : undefined
@@ -219,7 +221,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
   /** An earlier sending has turned up with other values: it is the one that counts, and nothing is thanked for. */
   async function overtaken(found: There, earlier: Sending) {
     const { args } = earlier
-    await tellEarlierDone(args ? notSent : '，这一次没有提交', spending, earlier)
+    await tellEarlierDone(notSent, spending, earlier)
     if (!args) return
     spent.value = Boolean(write.once)
     return { asAsked: false, finish: () => quietly(() => write.done?.(found, ...args)) }

@@ -109,9 +109,10 @@ test('a withdrawal in doubt outlives a restart, and another amount is not thanke
   await enterCode(app, '200')
   await app.pass(60_000)
   await app.tap('确定')
-  expect(app.text()).toContain('上一次提现（100元）已经生效，这一次没有提交')
-  await app.tap('确定')
-  expect([app.path(), app.sent(request).length]).toEqual([form, 1])
+  expect(app.text()).toContain('上一次提现（100元）已经生效，结果请到提现记录查看')
+  expect(app.sent(request)).toHaveLength(1)
+  await app.tap('再次提现')
+  expect(app.sent(request)).toMatchObject([{ price: '100' }, { price: '200' }])
 })
 
 test('without an account no code is asked for, but the account', async () => {

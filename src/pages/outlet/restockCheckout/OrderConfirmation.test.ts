@@ -172,7 +172,7 @@ test('after a restart in the middle, an order that came through is not offered a
   await app.tap('下单')
   await app.reload()
   await app.pass(3000)
-  await app.tapAll('下单', '确定')
+  await app.tapAll('下单', '再次下单')
   expect([app.has('还没有选好的商品'), app.sent(creation).length]).toEqual([true, 1])
 })
 
