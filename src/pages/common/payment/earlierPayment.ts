@@ -24,8 +24,9 @@ export async function recallPayment(payable: Payable) {
   const booking = await quietly(() => lookUp(payable, earlier)).catch(ignoreFailed)
   // The page may have paid again meanwhile.
   if (booking !== 'paid' || JSON.stringify(findPayment(payable)) !== noted) return
-  endPayment(payable, earlier)
+  // Where the app ends before the user has read it, the next page tells it again.
   await tellEarlierPaid(earlier)
+  endPayment(payable, earlier)
 }
 
 /** What the open payments of a kind are for. */

@@ -40,6 +40,7 @@ test('a top-up that is booked late is not mistaken for a refund, and is told whe
   expect(app.text()).toContain('再次支付可能会重复扣款')
   await app.pass(60_000)
   await app.reload()
+  await app.reload()
   expect(app.text()).toContain('已经生效')
   expect(app.sent(purchase)).toHaveLength(1)
 })
