@@ -162,7 +162,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     if (found) return ending(found, args, { wasFound: true })
     // The client has said "try again later", which would be wrong now.
     hideToast()
-    if (spending?.records) await offerRecords(spending.records)
+    if (spending) await offerRecords(spending.records)
     else warn(write.countsTwice ? `${unknown}，请不要重复提交` : unknown)
   }
 
