@@ -152,7 +152,7 @@ test('a description keeps icons in their line, halves side by side and strips fl
     `<p>${half}${half}</p>`,
     `<p>${strips.join('<br>')}</p>`,
     strips.join('\n'),
-    `<table><tr>${'<td>赤霞珠</td>'.repeat(10)}</tr></table>`,
+    `<table><tr>${'<td style="word-break: break-all">赤霞珠</td>'.repeat(10)}</tr></table>`,
   ].join('')
   await page.route('**/getGoods.json*', async route => {
     const reply = await (await route.fetch()).json()
