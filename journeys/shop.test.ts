@@ -150,7 +150,7 @@ test('a description keeps icons in their line, halves side by side and strips fl
   const content = [
     `<p>${picture(96, 96, 'STYLE="WIDTH:24PX"')}正品</p>`,
     `<p>${half}${half}</p>`,
-    `<p>${strips.join('<br>')}</p>`,
+    `<p style="text-indent: 2em">${strips.join('\n<br>')}</p>`,
     strips.join('\n'),
     `<table><tr>${'<td style="word-break: break-all">赤霞珠</td>'.repeat(10)}</tr></table>`,
   ].join('')
@@ -173,8 +173,8 @@ test('a description keeps icons in their line, halves side by side and strips fl
     return Math.max(...all.map(({ top }, nth) => (nth % strips.length ? top - all[nth - 1].bottom : 0)))
   }
   await expect.poll(gap).toBeLessThan(0.1)
-  const [icon, left, right] = await places()
-  expect([icon.width, left.top]).toEqual([24, right.top])
+  const [icon, left, right, indented, ...others] = await places()
+  expect([icon.width, left.top, indented.left]).toEqual([24, right.top, others.at(-1).left])
   const cell = text.getByText('赤霞珠').last()
   await cell.scrollIntoViewIfNeeded()
   const { x = 0, width = 0, height = 0 } = (await cell.boundingBox()) ?? {}
