@@ -50,8 +50,8 @@ test('a wrong password leaves everything as typed, and only its digest is sent',
   expect(notices.loading).toBeUndefined()
   expect(app.sent('/user/login.json')[0]?.pwd).toMatch(/^[0-9a-f]{16}$/)
 
-  // As an iPhone copies it from its contacts.
-  await app.fill('请输入手机号', '\u202d+86 138 0000 0001\u202c')
+  // As an iPhone copies it from its contacts, with the space that keyboards add.
+  await app.fill('请输入手机号', '\u202d+86 138 0000 0001\u202c ')
   await app.fill('请输入密码', 'orvessa')
   await app.tap('登录')
   await app.pass(1500)
