@@ -77,7 +77,14 @@ test('cases leave against a paid order; those that were not saved stay in stock'
   await tap('保存')
   await sees('保存成功')
   await scan(texts[2], '扫码结果(共2)')
-  await tap('取消')
+  // Short of memory, the phone ends the app behind another one.
+  await page.evaluate(() => {
+    Object.defineProperty(document, 'hidden', { value: true })
+    document.dispatchEvent(new Event('visibilitychange'))
+  })
+  await page.reload()
+  await sees('已扫数量:2')
+  await page.goBack()
   await sees('当前数据暂未保存')
   await tap('确定')
 

@@ -1,7 +1,7 @@
 import { watch } from 'vue'
 import { openOverlays } from '@/platform/overlay'
 import { afterFrame } from '@/platform/system'
-import { pressBack } from './back'
+import { holdsBack, pressBack } from './back'
 import { addressOf, lastMove, lowestEntry, openPage, relaunch, stack, topPage } from './stack'
 
 /**
@@ -38,8 +38,6 @@ export function followAddress() {
     return page ? `#${addressOf(page)}` : location.hash
   }
 
-  const isHeld = () => openOverlays() || topPage.value?.sending
-
   addEventListener('popstate', ({ hasUAVisualTransition }) => {
     const arrived = entry()
     const present = at
@@ -49,7 +47,7 @@ export function followAddress() {
       // An address that the user typed or went forward to opens above the present page, and ends any travel.
       at = arrived ?? at + 1
       openPage(location.hash.slice(1))
-    } else if (arrived < base && (travelled || !isHeld())) {
+    } else if (arrived < base && (travelled || !holdsBack())) {
       lowestEntry.value = base = at = arrived
       relaunch(location.hash.slice(1))
     } else if (travelled) {
@@ -57,8 +55,8 @@ export function followAddress() {
     } else {
       at = arrived
       // A page that is held back on a jump past a reload now follows the entry that was jumped to.
-      lowestEntry.value = base = Math.min(base, at + 1)
-      pressBack(present - arrived)
+      if (at < base) lowestEntry.value = base = at + 1
+      else pressBack(present - arrived)
     }
     // A swipe in the browser has already moved the page before the user's eyes.
     if (hasUAVisualTransition) lastMove.value = 'swap'
