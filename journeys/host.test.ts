@@ -47,6 +47,15 @@ test('a jump back past a reload closes an open dialog first, and the next step b
   await tap('删除')
   await dialog.waitFor()
   await page.reload()
+  // On a slow phone both halves of a double tap come before the history has moved.
+  await page.getByRole('button', { name: '返回' }).evaluate((arrow: HTMLElement) => {
+    arrow.click()
+    arrow.click()
+  })
+  await expect.poll(shown).toBe('/packagesC/exchangeOrder/main')
+  await page.goForward()
+  await expect.poll(shown).toBe('/packagesC/addressList/main')
+  await page.reload()
   await tap('删除')
   await dialog.waitFor()
   await page.evaluate(() => history.go(-3))

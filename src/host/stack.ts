@@ -173,7 +173,10 @@ export const lowestEntry = shallowRef(0)
 /** Closes pages; the last one makes way for what the history has below it, the mall's home or the home tab. */
 export function goBack(steps = 1) {
   if (stack.value.length <= 1) {
-    if (!lowestEntry.value) return switchTab(homeOf(topPage.value?.row.path))
+    const page = topPage.value
+    if (!page || !lowestEntry.value) return switchTab(homeOf(page?.row.path))
+    // It stays until the history has come to the one below, and a second tap must not lead further.
+    page.sending++
     lowestEntry.value = Math.max(0, lowestEntry.value - steps)
     return
   }
