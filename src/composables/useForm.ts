@@ -77,7 +77,10 @@ export function useForm<Values extends object, Result, Found = never>(
 
   if (isKept) {
     const name = Object.keys(values).join()
-    assign(values, Object(page.given.forms)[name])
+    const { [name]: left = {} } = Object(page.given.forms)
+    assign(values, left)
+    // What the user has emptied stays empty when the server's record comes.
+    for (const key of Object.keys(left)) untouched.delete(key)
     page.forms[name] = { toJSON: written }
   }
 

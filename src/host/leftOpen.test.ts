@@ -40,3 +40,11 @@ test('where the phone ends the app behind another one, all is there again but se
   await app.tap('提交申请')
   expect(await endBehindAnother()).toEqual(['', '', ''])
 })
+
+test('what the user has emptied stays empty when the server’s record comes', async () => {
+  const app = await openApp('/packagesC/editAddress/main?type=1&id=1')
+  await app.fill('姓名', '')
+  await app.leave()
+  await app.reload()
+  expect([app.value('姓名'), app.value('手机号码')]).toEqual(['', '13800000001'])
+})
