@@ -30,6 +30,10 @@ test('the first empty required field is told, and all five kinds of answer are s
     '双人同行',
   ])
     await app.tap(text)
+  // The phone ends the app behind another one.
+  await app.leave()
+  await app.reload()
+  await app.comeBack()
   await app.tap('确认报名')
   const [sent] = app.sent(orderCall)
   const values = ['方以南', phone, '傍晚场', '2026-05-06', '行家', '干红,甜酒']

@@ -33,6 +33,8 @@ export function useSignUp(id: string, projects: ActivityProject[], fields: SignU
       newest: ({ target }) => findSignUp(target),
     },
     leaveAfter: false,
+    // Some activities ask for the number of an identity card.
+    isKept: !fields.some(({ lables }) => /证|护照/.test(lables)),
     done({ applyId, orderId }, { projectId }) {
       const cost = projects.find(project => project.id === projectId)?.projectCost
       return cost ? openPayment(applyId, replacePage) : openSignUp(orderId, replacePage)
