@@ -16,7 +16,11 @@ export function followAddress() {
   let base = lowestEntry.value
   let travelling = false
 
-  const wantedEntry = () => lowestEntry.value + stack.value.length - 1 + openOverlays()
+  function wantedEntry() {
+    // The lowest page goes with the popups that lie on it.
+    if (lowestEntry.value < base && stack.value.length === 1) return lowestEntry.value
+    return lowestEntry.value + stack.value.length - 1 + openOverlays()
+  }
 
   function catchUp() {
     if (travelling || !stack.value.length) return
