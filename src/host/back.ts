@@ -13,7 +13,7 @@ export function holdsBack() {
  */
 export function pressBack(steps = 1): boolean {
   const page = topPage.value
-  if (holdsBack() || !page) return true
+  if (holdsBack() || !page || page.row.noBack) return true
   if (isLastHome(page)) return false
   goBack()
   // The pages on the way may refuse too.

@@ -14,6 +14,7 @@ export interface PageRow {
   pullDown?: boolean
   noBounce?: boolean
   fadesIn?: boolean
+  /** Neither an arrow nor the phone's back key leads away from it. */
   noBack?: boolean
   /** A guest is asked to sign in, and the page is set up only after that. */
   needsUser?: boolean
