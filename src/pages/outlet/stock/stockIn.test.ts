@@ -4,7 +4,6 @@ import type { SignIn } from '@/backend/records/common/accounts'
 import type { OutboundRecord, StockInRecord } from '@/backend/records/outlet/stock'
 import { switchTab } from '@/host'
 import { leaveSignIn } from '@/pages/common/signIn/leaveSignIn'
-import { mayEnd } from '@/platform/mayEnd'
 import { storeSignIn } from '@/session'
 import { control, openApp } from '@/testing/openApp'
 import { byPhone } from '../../../../sandbox/subjects/common/people/accounts'
@@ -283,15 +282,15 @@ test('where the phone ends the app behind another, the form has its entries and 
   await app.tap('扫码')
   await app.scan(printed(two))
   await app.pass(3000)
-  mayEnd.value = true
+  await app.leave()
   await app.reload()
-  mayEnd.value = false
+  await app.comeBack()
   expect(app.text()).toMatch(/恒温酒窖.*棠月头曲.*已扫总量:2/s)
   await app.tapAll('保存', '扫码')
   await app.scan(printed(three))
-  mayEnd.value = true
+  await app.leave()
   await app.reload()
-  mayEnd.value = false
+  await app.comeBack()
   expect(app.text()).toMatch(/恒温酒窖.*棠月头曲.*已扫总量:3/s)
   await app.tap('提交')
   await app.pass(1500)

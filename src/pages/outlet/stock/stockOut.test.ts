@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest'
 import type { Page } from '@/backend/records/basics'
 import type { OutboundLine, OutboundRecord } from '@/backend/records/outlet/stock'
-import { mayEnd } from '@/platform/mayEnd'
 import { control, openApp } from '@/testing/openApp'
 import { printed } from '../../../../sandbox/subjects/outlet/stock/panel'
 import { signIn } from '../../../../sandbox/testing'
@@ -80,18 +79,18 @@ test('a case that no line takes is let go at once', async () => {
 test('where the phone ends the app behind another, the form has its order and its cases again', async () => {
   const { app, cases, order } = await scanning()
   for (const code of cases) await app.scan(printed(code))
-  mayEnd.value = true
+  await app.leave()
   await app.reload()
-  mayEnd.value = false
+  await app.comeBack()
   expect(app.text()).toMatch(new RegExp(`${order}.*已扫数量:2/箱\\s*${cases[1]}\\s*${cases[0]}`, 's'))
   // Asking about a case whose save had come would take it out of its record.
   await app.control('nextCall', { path: '/outbound/saveOutbound.json', slow: 15_000 })
   await app.tap('保存')
   await app.pass(16_000)
   const released = app.sent(release).length
-  mayEnd.value = true
+  await app.leave()
   await app.reload()
-  mayEnd.value = false
+  await app.comeBack()
   expect(app.text()).toMatch(new RegExp(`${cases[1]}\\s*该条码已保存`))
   expect([app.sent(release).length, await stateOf(cases[0])]).toEqual([released, '出库中'])
 })
