@@ -1,5 +1,5 @@
 import { ignoreFailed } from '@/backend/reply'
-import { AppDialog, ask, inform, openPage, replacePage, topPage, whileSending } from '@/host'
+import { AppDialog, ask, inform, isSending, openPage, replacePage, topPage, whileSending } from '@/host'
 import { overlay } from '@/platform/overlay'
 import { type Doubt, doubtsOf, endDoubt, findDoubt } from '@/session/doubts'
 import { briefly } from '@/utils/briefly'
@@ -91,12 +91,12 @@ async function isSettled(spending: Spending, doubt: Doubt) {
 }
 
 /** Looks up what earlier pages have left in doubt, and asks about each one that has turned up. */
-export async function lookUpStored(spending: Spending) {
+export async function lookUpStored(spending: Spending, isBusy = isSending) {
   const page = topPage.value
   for (const doubt of doubtsOf(spending.kind)) {
-    // Meanwhile the form may end it or send anew, and another page or user may take over.
+    // Meanwhile the form may ask, end it or send anew, and another page or user may take over.
     const isOpen = () =>
-      topPage.value === page && clueOf(findDoubt(doubt.kind, doubt.target)) === clueOf(doubt)
+      !isBusy() && topPage.value === page && clueOf(findDoubt(doubt.kind, doubt.target)) === clueOf(doubt)
     if (!(await hasTurnedUp(spending, doubt)) || !isOpen()) continue
     const isOver = await isSettled(spending, doubt)
     if (!isOpen()) continue
@@ -110,8 +110,8 @@ export async function clearDoubt(spending: Spending, confirmText: string, target
   const doubt = findDoubt(spending.kind, target)
   if (!doubt) return true
   const isDone = await whileSending(hasTurnedUp(spending, doubt), checking)
+  if (isDone) await tellEarlierDone('', spending, doubt)
   const goesOn = !isDone && (await askToGoOn(confirmText, spending, doubt))
   if (isDone || goesOn) endDoubt(spending.kind, target)
-  if (isDone) await tellEarlierDone('', spending, doubt)
   return goesOn
 }

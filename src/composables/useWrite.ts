@@ -1,6 +1,6 @@
 import { computed, onMounted, ref } from 'vue'
 import { ignoreFailed, NoAnswer, quietly, Refused } from '@/backend/reply'
-import { ask, hideToast, type Question, toast, warn, whileSending } from '@/host'
+import { ask, hideToast, isSending, type Question, toast, warn, whenAwake, whileSending } from '@/host'
 import { type Doubt, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { keepAsking } from './keepAsking'
 import {
@@ -93,6 +93,15 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     if (spending) endDoubt(kind, target)
   }
 
+  /** Ends the doubt about what is done. Where the app is closed before its user has come back, the next page tells of it. */
+  async function endSeen({ target, amount }: Sending) {
+    if (spending) {
+      noteDoubt({ kind, target, amount, isDone: true })
+      await whenAwake()
+    }
+    end(target)
+  }
+
   /** Returns whether it is done as it was asked. */
   async function act(...args: Args) {
     if (running.value || spent.value) return false
@@ -122,9 +131,10 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
       const goesAgain = !write.countsTwice || (await askToGoOn('再次提交', spending, earlier))
       return goesAgain ? deliver(wish, earlier) : undefined
     }
-    end(target)
-    if (earlier.values === wish.values) return ending(found, args, { wasFound: true })
-    if (write.countsTwice || write.once) return overtaken(found, earlier)
+    const isSame = earlier.values === wish.values
+    if (!isSame && (write.countsTwice || write.once)) return overtaken(found, earlier)
+    await endSeen(earlier)
+    if (isSame) return ending(found, args, { wasFound: true })
     const { args: sent } = earlier
     if (sent) await quietly(() => write.done?.(found, ...sent))
     // A new value in place of the old one does no harm, where the server still takes it.
@@ -157,7 +167,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     }
     const answer = await whileSending(send(), given(write.loadingText ?? '', args))
     const found = answer ? undefined : await keepLooking(sending)
-    if (answer || found) end(target)
+    if (answer || found) await endSeen(sending)
     if (answer) return ending(answer.result, args)
     if (found) return ending(found, args, { wasFound: true })
     // The client has said "try again later", which would be wrong now.
@@ -220,14 +230,15 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
 
   /** An earlier sending has turned up with other values: it is the one that counts, and nothing is thanked for. */
   async function overtaken(found: There, earlier: Sending) {
-    const { args } = earlier
+    const { args, target } = earlier
     await tellEarlierDone(notSent, spending, earlier)
+    end(target)
     if (!args) return
     spent.value = Boolean(write.once)
     return { asAsked: false, finish: () => quietly(() => write.done?.(found, ...args)) }
   }
 
-  if (spending) onMounted(() => lookUpStored(spending))
+  if (spending) onMounted(() => lookUpStored(spending, () => running.value || isSending()))
 
   return { act, busy: computed(() => running.value), spent }
 }

@@ -35,6 +35,7 @@ export {
   onShow,
   onUnload,
   usePage,
+  whenAwake,
 } from './lifecycle'
 export { default as PageHost } from './PageHost.vue'
 export { type Query, queryText, readAddress, type Values } from './query'

@@ -10,6 +10,11 @@ document.addEventListener('visibilitychange', () => {
   awake.value = !document.hidden
 })
 
+/** Waits until the user can see the app. */
+export async function whenAwake() {
+  if (!awake.value) await new Promise(resolve => watch(awake, resolve, { once: true }))
+}
+
 /** The page that a component stands on; asked for while the component is set up. */
 export function usePage(): Page {
   const page = inject(pageKey)

@@ -18,17 +18,24 @@ const roadNamed = (wanted: string) => needed(roads.find(({ name }) => name === w
 const mishaps = [
   { mishap: 'its answer is lost', fault: { unanswered: true } },
   { mishap: 'the app is restarted while it is on its way', fault: { slow: 25_000 }, restarts: true },
+  {
+    mishap: 'its answer comes behind another app, and the phone ends this one',
+    fault: { slow: 1000 },
+    leaves: true,
+  },
 ]
 
 describe.each(roads)('$name', road => {
   const cases = road.calls.flatMap(path => mishaps.map(mishap => ({ path, ...mishap })))
 
-  test.each(cases)('is there once when $mishap ($path)', async ({ path, fault, restarts }) => {
+  test.each(cases)('is there once when $mishap ($path)', async ({ path, fault, restarts, leaves }) => {
     const { app, user, made, walk, wait } = await setOut(road)
     await app.control('nextCall', { path, ...fault })
     await walk()
     expect(app.sent(path)).toHaveLength(1)
-    await (restarts ? app.reload() : wait(8))
+    if (leaves) await app.leave().then(() => app.pass(3000))
+    await (restarts || leaves ? app.reload() : wait(8))
+    await app.comeBack()
     await wait(1)
 
     if (!user.knowsItIsDone) await walk().then(() => wait(7))

@@ -4,6 +4,7 @@ import { vouchers } from '../../../sandbox/subjects/common/coupons/vouchers'
 import { withdrawals } from '../../../sandbox/subjects/common/people/wallet'
 import { entries } from '../../../sandbox/subjects/common/people/walletEntries'
 import { payouts } from '../../../sandbox/subjects/merchant/payouts/account'
+import { applications as subsidies } from '../../../sandbox/subjects/outlet/programmes/subsidies'
 import { goodsList } from '../../../sandbox/subjects/outlet/restock/catalogue'
 import { choosePictures } from '../chooseFiles'
 import { countOrders, customer, type Road } from './road'
@@ -50,6 +51,16 @@ export const shopRoads: Road[] = [
     calls: ['/userBalance/balanceApplication.json'],
     thanks: '提交成功',
     count: () => entries().length,
+  },
+  {
+    name: 'a subsidy',
+    phone: manager,
+    before: async () => choosePictures('a.png'),
+    page: '/subShopPages/pages/subsidyApplication/index',
+    steps: [{ 请输入费用金额: '77' }, '0/6', '确定'],
+    calls: ['/subsidyApplication/addSubsidy.json'],
+    thanks: '提交成功',
+    count: () => subsidies().length,
   },
   {
     name: 'a payout',

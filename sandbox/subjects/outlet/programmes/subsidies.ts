@@ -67,7 +67,7 @@ const seeded: [type: number, state: Application['state'], amount: number][] = [
 ]
 
 /** The newest comes first. */
-const applications = part(() =>
+export const applications = part(() =>
   applicants().flatMap(user =>
     seeded
       .map(

@@ -30,14 +30,14 @@ type Unpaid = { id: Id } & Partial<Pick<OrderInfo, 'totalPoint' | 'balance' | 'v
 export const payMeal = ({ id, totalPoint, balance, vId = '' }: Unpaid, done?: Attempt['done']) =>
   payFor(mealPayment(id), { send: () => asUser(payOrder, { id, totalPoint, balance, vId }), done })
 
-/** Returns the id of the guest's newest order of this kind at a restaurant, to look up one that had no answer. */
-export async function newestMeal(shopId: Id, kind: string) {
+/** Returns the id of the guest's newest order of these kinds at a restaurant, to look up one that had no answer. */
+export async function newestMeal(shopId: Id, ...kinds: string[]) {
   const asked = { orderType: orderTypes.meals, status: '', curPage: 1 }
   const { orderList } = await asUser(getcateringOrderList, asked)
-  return orderList?.find(order => isSameId(order.shopId, shopId) && kindOf(order) === kind)?.id
+  return orderList?.find(order => isSameId(order.shopId, shopId) && kinds.includes(kindOf(order)))?.id
 }
 
-export async function isNewestSettled(shopId: Id, kind: string) {
-  const id = await newestMeal(shopId, kind)
+export async function isNewestSettled(shopId: Id, ...kinds: string[]) {
+  const id = await newestMeal(shopId, ...kinds)
   return Boolean(id && isSettled('meal', await readMeal(id)))
 }

@@ -1,9 +1,17 @@
 import { ignoreFailed, quietly } from '@/backend/reply'
 import { askDespite, tellEarlierDone } from '@/composables/spending'
-import { ask, inform, whileSending } from '@/host'
+import { ask, inform, isSending, whileSending } from '@/host'
 import { doubtsOf, endDoubt, findDoubt, noteDoubt } from '@/session/doubts'
 import { briefly } from '@/utils/briefly'
-import { endPayment, findPayment, keyOf, lookUp, notePayment, type OpenPayment } from './openPayments'
+import {
+  endPayment,
+  findPayment,
+  keyOf,
+  lookUp,
+  notePayment,
+  type OpenPayment,
+  runningPayments,
+} from './openPayments'
 import { type Payable, textsOf } from './payable'
 
 export const tellEarlierPaid = ({ amount }: OpenPayment, rest = '') =>
@@ -22,7 +30,8 @@ export async function recallPayment(payable: Payable) {
   if (!earlier) return
   const noted = JSON.stringify(earlier)
   const booking = await quietly(() => lookUp(payable, earlier)).catch(ignoreFailed)
-  // The page may have paid again meanwhile.
+  // Who is about to pay again is told by `payFor`.
+  if (isSending() || runningPayments.has(keyOf(payable))) return
   if (booking !== 'paid' || JSON.stringify(findPayment(payable)) !== noted) return
   // Where the app ends before the user has read it, the next page tells it again.
   await tellEarlierPaid(earlier)
@@ -56,15 +65,12 @@ export async function acceptsAnotherPayment(present: Payable, payableOf: (target
       if (goesOn) notePayment(payable, { ...earlier, isAccepted: true })
       return goesOn
     }
-    endPayment(payable, earlier)
-    if (booking === 'closed') {
-      if (earlier.isPaid) await tellEarlierClosed()
-      continue
-    }
     // Who has seen the sheet say "paid" knows it.
-    if (earlier.isPaid) continue
-    await tellEarlierPaid(earlier, '，这一次没有支付')
-    return false
+    const isNews = booking === 'paid' && !earlier.isPaid
+    if (isNews) await tellEarlierPaid(earlier, '，这一次没有支付')
+    if (booking === 'closed' && earlier.isPaid) await tellEarlierClosed()
+    endPayment(payable, earlier)
+    if (isNews) return false
   }
   return true
 }

@@ -120,7 +120,11 @@ test('a call that creates and pays is found when its answer is lost, and an olde
   expect(second).toHaveBeenCalledWith('unknown', undefined)
 
   await app.control('makeOrder', { kind: 'vending', phone })
-  void recallPayment(newOrder)
-  await app.settle()
-  expect(app.has('上一次支付已经生效')).toBe(true)
+  // Where the app ends before the user has read it, it is told again.
+  for (const tell of [() => payAnew('3'), () => recallPayment(newOrder)]) {
+    await app.reload()
+    void tell()
+    await app.settle()
+    expect(app.has('上一次支付已经生效')).toBe(true)
+  }
 })

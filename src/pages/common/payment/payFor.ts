@@ -1,5 +1,5 @@
 import { quietly } from '@/backend/reply'
-import { hideToast, inform, toast } from '@/host'
+import { hideToast, inform, toast, whenAwake } from '@/host'
 import {
   acceptsFullSum,
   askToPayAgain,
@@ -36,16 +36,17 @@ export async function payFor(payable: Payable, attempt: Attempt) {
 async function payUnlessPaid(payable: Payable, attempt: Attempt) {
   const earlier = findPayment(payable)
   const booking = earlier && (await awaitBooking(payable, earlier))
-  if (earlier && booking) endPayment(payable, earlier)
   if (earlier && booking === 'paid') {
-    if (!payable.newest) return { ending: booking, orderId: earlier.orderId }
     // Where every tap pays anew, the earlier payment was perhaps for something else.
-    await tellEarlierPaid(earlier, '，这一次没有支付')
-    return
+    if (payable.newest) await tellEarlierPaid(earlier, '，这一次没有支付')
+    endPayment(payable, earlier)
+    return payable.newest ? undefined : { ending: booking, orderId: earlier.orderId }
   }
-  if (earlier?.isPaid && booking === 'closed') {
-    await (payable.newest ? tellEarlierClosed() : tellClosed())
-    return payable.newest ? undefined : { ending: 'refused' as const, orderId: earlier.orderId }
+  if (earlier && booking === 'closed') {
+    if (earlier.isPaid) await (payable.newest ? tellEarlierClosed() : tellClosed())
+    endPayment(payable, earlier)
+    if (earlier.isPaid)
+      return payable.newest ? undefined : { ending: 'refused' as const, orderId: earlier.orderId }
   }
   const inDoubt = booking ? undefined : earlier
   if (inDoubt && !(await askToPayAgain(payable, inDoubt))) return
@@ -53,6 +54,7 @@ async function payUnlessPaid(payable: Payable, attempt: Attempt) {
 
   const payment: OpenPayment = { amount: attempt.shown?.topayMoney, followsDoubt: Boolean(inDoubt) }
   const ending = await runPayment(payable, attempt, payment)
+  await whenAwake()
   const isOpen = ending === 'pending' || ending === 'unknown'
   const openPayment = isOpen ? notePayment(payable, payment) : undefined
   if (!isOpen) endPayment(payable, payment)

@@ -67,3 +67,23 @@ test('dishes whose payment a reload has cut off are not sold again until the use
   await app.tap('去查看')
   expect(app.path()).toBe('/packagesB/myCateringOrder/main')
 })
+
+test('who pays before an earlier order has been looked up is asked once, and buys nothing by looking', async () => {
+  const app = await checkOut([line(712, '油焖春笋', 36, 1)])
+  await control('nextCall', { path: '/order/createFoodOrder.json', slow: 1000 })
+  await app.tap('去支付')
+  await app.reload()
+  await app.pass(1000)
+  await control('nextCall', { path: '/order/getOrderList.json', slow: 1000 })
+  await app.reload()
+  await control('nextCall', { path: '/user/getUserPoint.json', slow: 2000 })
+  await app.tap('去支付')
+  for (let waited = 0; waited < 5000 && !app.has('去查看'); waited += 500) await app.pass(500)
+  await app.tap('去查看')
+  await app.pass(5000)
+  expect([app.path(), app.has('再次下单'), (await newMeals()).length]).toEqual([
+    '/packagesB/myCateringOrder/main',
+    false,
+    1,
+  ])
+})

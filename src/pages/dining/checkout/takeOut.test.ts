@@ -241,3 +241,22 @@ test('a reload in mid-payment tells of the order, and of no failure', async () =
   await app.tap('去点餐')
   expect(app.path()).toBe('/packagesB/diningroom-take/main')
 })
+
+test('a set meal whose order had no answer is not ordered again as a delivery', async () => {
+  const app = await start()
+  store('setId', 651)
+  store(
+    'sureList',
+    [701, 705, 707].map(goodsId => ({ goodsId, skuId: '' })),
+  )
+  await app.open(checkout, { data: 201, orderDishesType: 2, isMeal: true, activityFlag: 1 })
+  await control('nextCall', { path: create, slow: 28_000 })
+  await app.tap('去支付')
+  await app.pass(27_000)
+  await app.tapAll('稍后', '外卖')
+  await app.pass(2000)
+  await app.tap('去支付')
+  expect([app.text().includes('上一次下单已经生效'), app.sent(create).length]).toEqual([true, 1])
+  await app.tap('确定')
+  expect(app.path()).toBe(details)
+})

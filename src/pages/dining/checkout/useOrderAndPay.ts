@@ -20,10 +20,10 @@ interface Ordering<Asked> {
   leave: Checkout['leave']
 }
 
-/** A doubt's target names the restaurant and the kind of meal. */
-function placeIn(target: string): [shopId: string, kind: string] {
-  const [shopId = '', kind = ''] = target.split(' ')
-  return [shopId, kind]
+/** A doubt's target names the restaurant and the kinds of meal. */
+function placeIn(target: string): [shopId: string, ...kinds: string[]] {
+  const [shopId = '', ...kinds] = target.split(' ')
+  return [shopId, ...kinds]
 }
 
 /** Returns a function that orders once, pays, and leads to the order however the payment has ended. */
@@ -31,7 +31,8 @@ export function useOrderAndPay<Asked>({ shopId, kind, create, ordered, leave }: 
   let orderId: number | undefined
 
   const ordering = useWrite<[Asked, Shown], number | undefined, number | undefined>({
-    key: () => `${shopId} ${kind()}`,
+    // A lost order is also found when its checkout has changed between delivery and pick-up since.
+    key: () => `${shopId} ${kind() === 'bill' ? 'bill' : 'delivery pickUp'}`,
     loadingText: '正在支付...',
     send: asked => create(asked),
     countsTwice: {

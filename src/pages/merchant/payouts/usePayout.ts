@@ -35,7 +35,7 @@ export function usePayout(shopId: string, failed: () => unknown) {
     failed,
     done(result) {
       if (typeof result === 'object' && result.msg)
-        toast(result.msg, { icon: 'success', mask: true, duration: 2000 })
+        toast(result.msg, { icon: 'success', mask: true, duration: 2000, outcome: true })
       after(2000, page.close)
     },
   })
