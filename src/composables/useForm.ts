@@ -65,9 +65,9 @@ export function useForm<Values extends object, Result, Found = never>(
 
   let isSent = false
 
-  /** What the user has written since, unless it has left: it would be sent a second time. */
+  /** What the user has written since, unless it leaves or has left: it would be sent a second time. */
   function written() {
-    if (isSent) return
+    if (isSent || busy.value) return
     const own = Object.entries(values).filter(
       ([key, value]) =>
         untouched.get(key) !== JSON.stringify(value) && !secrets.some(secret => secret === key),

@@ -34,6 +34,10 @@ test('the first empty required field is told, and all five kinds of answer are s
   await app.leave()
   await app.reload()
   await app.comeBack()
+  const pressed = Array.from(document.querySelectorAll('[aria-pressed="true"]'), chip =>
+    chip.textContent?.trim(),
+  )
+  expect(pressed).toEqual(['行家', '干红', '甜酒'])
   await app.tap('确认报名')
   const [sent] = app.sent(orderCall)
   const values = ['方以南', phone, '傍晚场', '2026-05-06', '行家', '干红,甜酒']

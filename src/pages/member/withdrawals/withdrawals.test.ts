@@ -130,6 +130,13 @@ test('a new account keeps no pasted spaces around the holder’s name, which sta
   await app.fill('请填写预留身份证号', '330100199001010022')
   await app.fill('请填写开户人姓名', ' ')
   await app.tap('确定')
+  // The phone ends the app behind another one.
+  await app.leave()
+  await app.reload()
+  await app.comeBack()
+  expect(app.value('例：中国建设银行')).toBe('江岸银行')
+  await app.fill('请填写本人的银行卡账号', '6200 0000 0000 0000 122')
+  await app.fill('请填写预留身份证号', '330100199001010022')
   await app.fill('请填写开户人姓名', '方以南 ')
   await app.tap('确定')
   expect(app.sent('/retail/addUserAccount.json').map(({ name }) => name)).toEqual(['方以南'])

@@ -105,3 +105,14 @@ test('a proof whose answer was lost is found, and not offered again', async () =
   await app.pass(6000)
   expect([document.querySelector('.side-button'), app.sent(verify).length]).toEqual([null, 1])
 })
+
+test('where the phone ends the app behind another, an application that has been sent meanwhile is not there again', async () => {
+  const app = await fillInTrip()
+  await app.control('nextCall', { path: '/marketingSupport/list.json', slow: 1000 })
+  await app.tap('确定')
+  await app.leave()
+  await app.pass(1500)
+  await app.reload()
+  await app.comeBack()
+  expect([app.value('请输入人数'), app.sent(add).length]).toEqual(['', 1])
+})

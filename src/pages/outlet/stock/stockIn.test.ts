@@ -297,6 +297,45 @@ test('where the phone ends the app behind another, the form has its entries and 
   expect(await Promise.all([one, two, three].map(stateOf))).toEqual(['在库', '在库', '在库'])
 })
 
+test('where the phone ends the app over a changed record, no case is booked as the goods from before', async () => {
+  const app = await filledIn(one)
+  await app.tapAll('保存', '棠月头曲')
+  await app.fill('请输入商品名称', '')
+  await app.tapAll('搜索', '岚汀老酒坊酱香')
+  await app.tap('扫码')
+  await app.scan(printed(two))
+  await app.leave()
+  await app.reload()
+  await app.comeBack()
+  expect(app.text()).toMatch(/棠月头曲.*已扫总量:1/s)
+})
+
+test('where the phone ends the app during a first save, the record is not made again', async () => {
+  const app = await filledIn(one)
+  await app.control('nextCall', { path: save, slow: 3000 })
+  await app.tap('保存')
+  await app.leave()
+  await app.reload()
+  await app.pass(3000)
+  await app.comeBack()
+  await app.tap('保存')
+  expect([app.has('请先扫码或选择商品'), app.sent(save).length]).toEqual([true, 1])
+})
+
+test('cases that were scanned before the app has ended are missed by nobody when their record is submitted meanwhile', async () => {
+  const app = await filledIn(one)
+  await app.tapAll('保存', '扫码')
+  await app.scan(printed(two))
+  await app.leave()
+  const colleague = await signIn('13800000001')
+  await colleague('/stockIn/warehousing', { id: app.query()?.id })
+  await app.reload()
+  await app.comeBack()
+  expect(app.has('该记录已提交，刚扫的条码没有保存')).toBe(true)
+  await app.tap('确定')
+  expect(await Promise.all([one, two].map(stateOf))).toEqual(['在库', '未入库'])
+})
+
 test('after an expired session a case that was being scanned still counts; a colleague finds all of them free', async () => {
   const app = await scanning(one)
   await app.control('expireSession', { phone: '13800000001' })

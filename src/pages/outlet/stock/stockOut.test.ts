@@ -83,7 +83,7 @@ test('where the phone ends the app behind another, the form has its order and it
   await app.reload()
   await app.comeBack()
   expect(app.text()).toMatch(new RegExp(`${order}.*已扫数量:2/箱\\s*${cases[1]}\\s*${cases[0]}`, 's'))
-  // Asking about a case whose save had come would take it out of its record.
+  // The record may have been made: filled in again, the form would make another.
   await app.control('nextCall', { path: '/outbound/saveOutbound.json', slow: 15_000 })
   await app.tap('保存')
   await app.pass(16_000)
@@ -91,8 +91,11 @@ test('where the phone ends the app behind another, the form has its order and it
   await app.leave()
   await app.reload()
   await app.comeBack()
-  expect(app.text()).toMatch(new RegExp(`${cases[1]}\\s*该条码已保存`))
-  expect([app.sent(release).length, await stateOf(cases[0])]).toEqual([released, '出库中'])
+  expect([app.has(order), app.sent(release).length, await stateOf(cases[0])]).toEqual([
+    false,
+    released,
+    '出库中',
+  ])
 })
 
 test('a case that stays in view is asked for once and never let go, be it on its way, listed or saved', async () => {

@@ -51,26 +51,34 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const stored = useLoaded(async () => (id ? read(id) : undefined))
   /** The record as the form has last found it on the server. */
   let known: Stored | undefined
+  /** What the user had entered when the form and its record were last the same. */
+  let saved: string | undefined
+  const entered = () => JSON.stringify(options.fields())
   watch(
     () => stored.data,
     record => {
       if (!record) return
       known = record
       options.show(record, adding)
+      saved = entered()
       if (!adding) options.join(record)
+      scanAgain(codesIn(record))
     },
   )
 
-  // Where the phone has ended the app with the form open, it is filled in and its cases are scanned once more.
-  const left = Object(page.given.forms).stock
-  if (left) options.show(left.shown, false)
-  for (const code of left?.scanned ?? []) held.take(code)
+  // Where the phone has ended the app with the form open, a new record is filled in again, and a saved one is read. What
+  // was scanned since is scanned once more.
+  const { shown, scanned = [] }: { shown?: Stored; scanned?: string[] } = Object(page.given.forms).stock ?? {}
+  function scanAgain(savedCodes: string[]) {
+    for (const code of scanned.splice(0)) if (!savedCodes.includes(code)) held.take(code)
+  }
+  if (shown) options.show(shown, false)
+  if (!id) scanAgain([])
   page.forms.stock = {
-    get shown() {
-      return options.shown()
-    },
-    get scanned() {
-      return held.scanned()
+    toJSON() {
+      // New cases must not meet the goods from before, nor a record that may have been made be made again.
+      if (id ? saved && saved !== entered() : others || busy.value) return
+      return { shown: id ? undefined : options.shown(), scanned: [...scanned, ...held.scanned()] }
     },
   }
 
@@ -81,7 +89,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const open = computed(() => type !== 'view' && (!stored.data || isPending(stored.data)))
   const editable = computed(() => open.value && !adding)
   watch(open, async isOpen => {
-    if (isOpen || !held.unsaved().length) return
+    if (isOpen || !held.scanned().length) return
     await inform({ title: '提示', text: '该记录已提交，刚扫的条码没有保存' })
     await held.releaseUnsaved()
   })
@@ -126,6 +134,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       id = savedId
       // For when the app starts anew at this address.
       page.query.id = String(id)
+      saved = JSON.stringify(draft.fields)
       held.markSaved(draft.codes)
       if (!adding) return void noteSaved()
       held.drop(draft.codes)
