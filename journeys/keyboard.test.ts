@@ -130,6 +130,7 @@ async function inputMethod(page: Page) {
 test.each([
   ['a price', '/subShopPages/pages/commodityList/editGoods?id=51101', '原价', '２。', '12.65'],
   ['an amount', '/packagesA/withdrawal/main?shopId=401', '请输入提现金额', '２。', '12.65'],
+  ['a card number', '/subShopPages/pages/balance/submitApplicat', '请输入银行卡号', '２。', '1265'],
   ['a phone number', '/pages/login/account', '请输入手机号', '２３', '12365'],
 ])(
   '%s takes the figures of a Chinese input method, where the cursor stands',

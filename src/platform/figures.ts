@@ -15,11 +15,13 @@ function correct(event: Event) {
   const { target: field } = event
   if (!(field instanceof HTMLInputElement)) return
   if (!field.matches('[inputmode="numeric"], [inputmode="decimal"], [type="tel"]')) return
-  const plain = plainFigures(field.value)
+  // Fields for whole numbers drop what stands behind a point.
+  const plainIn = (text: string) => plainFigures(field.type === 'tel' ? text.replace(/[。．]/g, '') : text)
+  const plain = plainIn(field.value)
   if (plain === field.value) return
   // What is written into a field while an input method composes there stands in it twice.
   if (event instanceof InputEvent && event.isComposing) return event.stopPropagation()
-  const cursor = plainFigures(field.value.slice(0, field.selectionEnd ?? undefined)).length
+  const cursor = plainIn(field.value.slice(0, field.selectionEnd ?? undefined)).length
   field.value = plain
   field.setSelectionRange(cursor, cursor)
   // Not every field asks again when the input method is done.

@@ -14,7 +14,7 @@ export const plainPhone = (typed: string) =>
 export const joinPhones = (typed: string) =>
   typed
     .replace(/\p{Cf}/gu, '')
-    .replace(/(?:(?:\+|\b00)86[\s\p{Pd}]?)?(1\d\d)[\s\p{Pd}]?(\d{4})[\s\p{Pd}]?(\d{4})/gu, '$1$2$3')
+    .replace(/(?:(?:\+|\b00)86[\s\p{Pd}]?)?(1[3-9]\d)[\s\p{Pd}]?(\d{4})[\s\p{Pd}]?(\d{4})(?!\d)/gu, '$1$2$3')
 
 /** Only these numbers receive SMS codes. */
 export const isMobileNumber = (phone: string) => /^1[3-9]\d{9}$/.test(phone)

@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest'
 import { geoDistance } from './distance'
 import { getSort, uniqueByKey } from './lists'
-import { desensitizePhoneNumber, isMobileNumber, plainPhone } from './phones'
+import { desensitizePhoneNumber, isMobileNumber, joinPhones, plainPhone } from './phones'
 import { checkField, queryURLParams } from './text'
 import { throttle } from './throttle'
 
@@ -29,6 +29,8 @@ test('phone numbers', () => {
   ])
   const typed = ['0086 138 1234 5678', '138123456789', '0571-8123 4567']
   expect(typed.map(plainPhone)).toEqual(['13812345678', '13812345678', '057181234567'])
+  const copied = ['+86 138 1234 5678、139-1234-5678', '101\t13812345678', '138 1234 56789']
+  expect(copied.map(joinPhones)).toEqual(['13812345678、13912345678', ...copied.slice(1)])
 })
 
 test('lists keep the first of each key, and sort by number', () => {
