@@ -67,6 +67,17 @@ test('a jump back past a reload closes an open dialog first, and the next step b
   await putAway()
 })
 
+test('a reload as a popup opens, which leaves its mark on the first entry, does not lead out of the app', async () => {
+  const { page, openAs, tap, sees, putAway } = await pickUpPhone()
+  await openAs('13800000001', '/pages/index/data')
+  await sees('自选')
+  await page.evaluate(() => history.replaceState({ at: 1, page: 0 }, ''))
+  await page.reload()
+  await tap('自选')
+  await sees('请选择时间范围')
+  await putAway()
+})
+
 test('an address that comes in while a page closes opens too', async () => {
   const { page, openAs, putAway } = await pickUpPhone()
   await openAs('13800000001', '/packagesH/aboutUs/index')

@@ -9,9 +9,10 @@ import { addressOf, lastMove, lowestEntry, openPage, relaunch, stack, topPage } 
  * back in the history is slow to answer, so the history is led towards the pages, never the other way round.
  */
 export function followAddress() {
-  let at = entry() ?? 0
+  // What the app has noted as it was being loaded anew may have come to the entry before.
+  let at = window.navigation?.currentEntry.index === 0 ? 0 : (entry() ?? 0)
   // A popup that was open when the app was loaded anew is gone, and its page stands below it.
-  lowestEntry.value = history.state?.page ?? at
+  lowestEntry.value = Math.min(at, history.state?.page ?? at)
   /** The entry of the lowest open page, until the history has come to the one that is wanted. */
   let base = lowestEntry.value
   let travelling = false
