@@ -44,6 +44,21 @@ test('where lost code stays lost, a retry starts the app anew, and forms keep th
   expect(await name.inputValue()).toBe('霁川古法酱香')
 })
 
+test('a retry that is slow to fail starts nothing anew when its user is elsewhere by then', async () => {
+  const { page, openAs, tap, sees } = await pickUpPhone()
+  await openAs('13800000001', '/packagesH/aboutUs/index')
+  await page.route(/AddressList.*\.js/, route => setTimeout(() => route.abort(), 300))
+  await page.evaluate(() => {
+    location.hash = '/packagesC/addressList/main'
+  })
+  await sees('没有加载成功')
+  const restarts: string[] = []
+  page.on('load', () => restarts.push(page.url()))
+  await tap('重试', '返回')
+  await page.waitForTimeout(3000)
+  expect(restarts).toEqual([])
+})
+
 test('lost code starts nothing anew that nobody has asked for again: fetched ahead, or needed in two places', async () => {
   const { page, screen, openAs, open, tap } = await pickUpPhone()
   await control('resizeHome', { widgets: 40 })

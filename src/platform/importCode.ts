@@ -11,6 +11,7 @@ const lost = new WeakSet<object>()
  * same code, each names itself: only one that asks again may go that far.
  */
 export async function importCode<T>(load: () => Promise<T>, place: object = load) {
+  const { href } = location
   try {
     return await load()
   } catch (problem) {
@@ -25,6 +26,8 @@ export async function importCode<T>(load: () => Promise<T>, place: object = load
   try {
     return await load()
   } catch (problem) {
+    // A file can be slow to be refused, and its user elsewhere by then.
+    if (location.href !== href) throw problem
     mayEnd.value = true
     location.reload()
     throw problem
