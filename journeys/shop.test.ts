@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import { showCode } from './camera'
-import { control, pickUpPhone } from './phone'
+import { control, type Phone, pickUpPhone } from './phone'
 
 test('the first start leads through signing in to the home tab, and the session lasts', async () => {
   const { page, open, tap, fill, sees, thing, putAway } = await pickUpPhone()
@@ -141,10 +141,22 @@ test('a hostile notice shows its text and picture, and never takes the place of 
   await putAway()
 })
 
+const picture = (width: number, height: number, more = '') =>
+  `<img src="data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"/>`)}" ${more}>`
+
+async function openDescription({ page, screen, openAs }: Phone, content: string) {
+  await page.route('**/getGoods.json*', async route => {
+    const reply = await (await route.fetch()).json()
+    reply.data.goods.content = content
+    await route.fulfill({ json: reply })
+  })
+  await openAs('13800000001', '/subShopPages/pages/productDetails/index?id=9')
+  const text = screen.locator('.rich-text')
+  await text.getByText('赤霞珠').last().waitFor()
+  return text
+}
+
 test('a description keeps icons in their line, halves side by side and strips flush, and its wide table scrolls', async () => {
-  const { page, screen, openAs, putAway } = await pickUpPhone()
-  const picture = (width: number, height: number, more = '') =>
-    `<img src="data:image/svg+xml,${encodeURIComponent(`<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"/>`)}" ${more}>`
   const half = picture(600, 300, 'style="width:50%"')
   const strips = [picture(750, 300), picture(750, 4), picture(750, 300)]
   const content = [
@@ -154,14 +166,8 @@ test('a description keeps icons in their line, halves side by side and strips fl
     strips.join('\n'),
     `<table><tr>${'<td style="word-break: break-all">赤霞珠</td>'.repeat(10)}</tr></table>`,
   ].join('')
-  await page.route('**/getGoods.json*', async route => {
-    const reply = await (await route.fetch()).json()
-    reply.data.goods.content = content
-    await route.fulfill({ json: reply })
-  })
-  await openAs('13800000001', '/subShopPages/pages/productDetails/index?id=9')
-  const text = screen.locator('.rich-text')
-  await text.getByText('赤霞珠').last().waitFor()
+  const phone = await pickUpPhone()
+  const text = await openDescription(phone, content)
   const places = () =>
     text.locator('img').evaluateAll(async (pictures: HTMLImageElement[]) => {
       await Promise.all(pictures.map(picture => picture.decode()))
@@ -180,7 +186,31 @@ test('a description keeps icons in their line, halves side by side and strips fl
   const { x = 0, width = 0, height = 0 } = (await cell.boundingBox()) ?? {}
   expect(x + width).toBeLessThan(390)
   expect(height).toBeLessThan(40)
-  await putAway()
+  await phone.putAway()
+})
+
+test('a description is no wider than the phone, be its size chart within another table or its picture without a limit', async () => {
+  const chart = `<table><tr>${'<td>赤霞珠</td>'.repeat(10)}</tr></table>`
+  const phone = await pickUpPhone()
+  const text = await openDescription(
+    phone,
+    [
+      picture(900, 300, 'style="max-width: none"'),
+      picture(2000, 1000, 'style="height: 300px"'),
+      `<table><tr><td>${chart}</td></tr></table>`,
+      `<div style="overflow-x: auto">${chart}</div>`,
+    ].join(''),
+  )
+  const sizes = () =>
+    text.locator('img').evaluateAll(parts => parts.map(part => [part.clientWidth, part.clientHeight]))
+  await expect.poll(sizes).toEqual([
+    [358, 119],
+    [358, 179],
+  ])
+  expect((await text.locator('table').first().boundingBox())?.width).toBe(358)
+  for (const cell of await text.getByText('赤霞珠').all())
+    expect((await cell.boundingBox())?.height).toBeLessThan(40)
+  await phone.putAway()
 })
 
 test('another shop that signs in finds no trace of the first', async () => {
