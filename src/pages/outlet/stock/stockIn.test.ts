@@ -310,8 +310,14 @@ test('where the phone ends the app over a changed record, no case is booked as t
   expect(app.text()).toMatch(/棠月头曲.*已扫总量:1/s)
 })
 
-test('where the phone ends the app during a first save, the record is not made again', async () => {
+test('where the phone ends the app after a first save, the form is there again if that was refused, and only then', async () => {
   const app = await filledIn(one)
+  await app.control('nextCall', { path: save, state: 402, msg: '仓库盘点中' })
+  await app.tap('保存')
+  await app.leave()
+  await app.reload()
+  await app.comeBack()
+  expect(app.text()).toMatch(/恒温酒窖.*棠月头曲.*已扫总量:1/s)
   await app.control('nextCall', { path: save, slow: 3000 })
   await app.tap('保存')
   await app.leave()
@@ -319,7 +325,7 @@ test('where the phone ends the app during a first save, the record is not made a
   await app.pass(3000)
   await app.comeBack()
   await app.tap('保存')
-  expect([app.has('请先扫码或选择商品'), app.sent(save).length]).toEqual([true, 1])
+  expect([app.has('请先扫码或选择商品'), app.sent(save).length]).toEqual([true, 2])
 })
 
 test('cases that were scanned before the app has ended are missed by nobody when their record is submitted meanwhile', async () => {

@@ -1,7 +1,16 @@
 import { computed, watch } from 'vue'
 import type { Id } from '@/backend/records/basics'
 import type { StockRecord } from '@/backend/records/outlet/stock'
-import { Failed, ignoreFailed, NoAnswer, needed, noneIfRefused, notSentYet, quietly } from '@/backend/reply'
+import {
+  Failed,
+  ignoreFailed,
+  NoAnswer,
+  needed,
+  noneIfRefused,
+  notSentYet,
+  quietly,
+  whenRefused,
+} from '@/backend/reply'
 import { useAction } from '@/composables/useAction'
 import { useLoaded } from '@/composables/useLoaded'
 import { useTimers } from '@/composables/useTimers'
@@ -52,7 +61,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   /** The record as the form has last found it on the server. */
   let known: Stored | undefined
   /** What the user had entered when the form and its record were last the same. */
-  let saved: string | undefined
+  let lastSaved: string | undefined
   const entered = () => JSON.stringify(options.fields())
   watch(
     () => stored.data,
@@ -60,7 +69,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       if (!record) return
       known = record
       options.show(record, adding)
-      saved = entered()
+      lastSaved = entered()
       if (!adding) options.join(record)
       scanAgain(codesIn(record))
     },
@@ -77,7 +86,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   page.forms.stock = {
     toJSON() {
       // New cases must not meet the goods from before, nor a record that may have been made be made again.
-      if (id ? saved && saved !== entered() : others || busy.value) return
+      if (id ? lastSaved && lastSaved !== entered() : others || busy.value) return
       return { shown: id ? undefined : options.shown(), scanned: [...scanned, ...held.scanned()] }
     },
   }
@@ -121,8 +130,13 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const keeping = useWrite<[Draft], Id, Id | undefined>({
     async send() {
       if (adding) return options.append(id).then(() => id)
+      const isFirst = !others
       if (!id) others ??= await ids().catch(notSentYet)
-      const saved = await options.save(id)
+      const saved = await options.save(id).catch(
+        whenRefused(() => {
+          if (isFirst) others = undefined
+        }),
+      )
       return saved.id ?? Promise.reject(new NoAnswer())
     },
     async lookUp(draft) {
@@ -134,7 +148,7 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
       id = savedId
       // For when the app starts anew at this address.
       page.query.id = String(id)
-      saved = JSON.stringify(draft.fields)
+      lastSaved = JSON.stringify(draft.fields)
       held.markSaved(draft.codes)
       if (!adding) return void noteSaved()
       held.drop(draft.codes)
