@@ -198,14 +198,19 @@ test('who takes the last place of a group comes back from paying, and does not r
   expect([app.has('正在确认...'), app.has('该团已满员')]).toEqual([true, false])
 })
 
-test('a set meal costs its own price', async () => {
+async function checkOutSetMeal(orderDishesType: number) {
   const app = await start()
   store('setId', 651)
   store(
     'sureList',
     [701, 705, 707].map(goodsId => ({ goodsId, skuId: '' })),
   )
-  await app.open(checkout, { data: 201, orderDishesType: 1, isMeal: true, activityFlag: 1 })
+  await app.open(checkout, { data: 201, orderDishesType, isMeal: true, activityFlag: 1 })
+  return app
+}
+
+test('a set meal costs its own price', async () => {
+  const app = await checkOutSetMeal(1)
   expect(total(app)).toBe('87.00')
   await payOnSheet(app)
   expect(await newMeals()).toMatchObject([{ status: 1, realPrice: 87 }])
@@ -243,13 +248,7 @@ test('a reload in mid-payment tells of the order, and of no failure', async () =
 })
 
 test('a set meal whose order had no answer is not ordered again as a delivery', async () => {
-  const app = await start()
-  store('setId', 651)
-  store(
-    'sureList',
-    [701, 705, 707].map(goodsId => ({ goodsId, skuId: '' })),
-  )
-  await app.open(checkout, { data: 201, orderDishesType: 2, isMeal: true, activityFlag: 1 })
+  const app = await checkOutSetMeal(2)
   await control('nextCall', { path: create, slow: 28_000 })
   await app.tap('去支付')
   await app.pass(27_000)
