@@ -9,7 +9,7 @@ import { addressOf, lastMove, lowestEntry, openPage, relaunch, stack, topPage } 
  * back in the history is slow to answer, so the history is led towards the pages, never the other way round.
  */
 export function followAddress() {
-  // What the app has noted as it was being loaded anew may have come to the entry before.
+  // What a popup notes while the app is being loaded anew can end up on the first entry.
   let at = window.navigation?.currentEntry.index === 0 ? 0 : (entry() ?? 0)
   // A popup that was open when the app was loaded anew is gone, and its page stands below it.
   lowestEntry.value = Math.min(at, history.state?.page ?? at)

@@ -21,6 +21,7 @@ const mishaps = [
   {
     mishap: 'its answer comes behind another app, and the phone ends this one',
     fault: { slow: 1000 },
+    restarts: true,
     leaves: true,
   },
 ]
@@ -34,7 +35,7 @@ describe.each(roads)('$name', road => {
     await walk()
     expect(app.sent(path)).toHaveLength(1)
     if (leaves) await app.leave().then(() => app.pass(3000))
-    await (restarts || leaves ? app.reload() : wait(8))
+    await (restarts ? app.reload() : wait(8))
     await app.comeBack()
     await wait(1)
 

@@ -26,7 +26,7 @@ export async function importCode<T>(load: () => Promise<T>, place: object = load
   try {
     return await load()
   } catch (problem) {
-    // A file can be slow to be refused, and its user elsewhere by then.
+    // By the time a slow file is refused, its user may be elsewhere.
     if (location.href !== href) throw problem
     mayEnd.value = true
     location.reload()

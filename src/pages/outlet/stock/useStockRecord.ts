@@ -86,7 +86,9 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   page.forms.stock = {
     toJSON() {
       // New cases must not meet the goods from before, nor a record that may have been made be made again.
-      if (id ? lastSaved && lastSaved !== entered() : others || busy.value) return
+      const isChanged = lastSaved && lastSaved !== entered()
+      const mayBeMade = others || busy.value
+      if (id ? isChanged : mayBeMade) return
       return { shown: id ? undefined : options.shown(), scanned: [...scanned, ...held.scanned()] }
     },
   }
@@ -130,11 +132,11 @@ export function useStockRecord<Stored extends StockRecord, Fields extends object
   const keeping = useWrite<[Draft], Id, Id | undefined>({
     async send() {
       if (adding) return options.append(id).then(() => id)
-      const isFirst = !others
+      const before = others
       if (!id) others ??= await ids().catch(notSentYet)
       const saved = await options.save(id).catch(
         whenRefused(() => {
-          if (isFirst) others = undefined
+          others = before
         }),
       )
       return saved.id ?? Promise.reject(new NoAnswer())
