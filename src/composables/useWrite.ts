@@ -93,11 +93,14 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     if (spending) endDoubt(kind, target)
   }
 
-  /** Ends the doubt about what is done. Where the app is closed before its user has come back, the next page tells of it. */
+  /**
+   * Ends the doubt about what is done. Where the app is closed before its user has come back, the next page tells of it.
+   * A sequel goes out at once, and waits for its user itself.
+   */
   async function endSeen({ target, amount }: Sending) {
     if (spending) {
       noteDoubt({ kind, target, amount, isDone: true })
-      await whenAwake()
+      if (!write.sequel) await whenAwake()
     }
     end(target)
   }
@@ -223,6 +226,7 @@ export function useWrite<Args extends unknown[], Result, Found = never>(write: W
     try {
       openPayment = await write.sequel?.(result, ...args)
     } finally {
+      await whenAwake()
       if (typeof openPayment === 'string') noteDoubt({ kind, target, isDone: true, openPayment })
       else endDoubt(kind, target)
     }

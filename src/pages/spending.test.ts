@@ -87,6 +87,31 @@ const paidFromBalance = [
   { ...ticket, steps: [...ticket.steps.slice(0, -1), '余额', '去支付'] },
 ]
 
+/** The order's answer is slow, and its user puts the phone away meanwhile. */
+async function putAway(road: Road) {
+  const journey = await setOut(road)
+  await journey.app.control('nextCall', { path: road.calls[0], slow: 1000 })
+  await journey.walk()
+  await journey.app.leave()
+  await journey.app.pass(3000)
+  return journey
+}
+
+test.each(['one goods', 'a meal eaten in'])('%s is paid from the balance with the phone put away', async name => {
+  const { app, user, paid, wait } = await putAway(roadNamed(name))
+  expect(paid()).toBe(1)
+  await app.comeBack()
+  await wait(1)
+  expect(user.knowsItIsDone).toBe(true)
+})
+
+test.each(['a cart', 'a delivery'])('the sheet for %s opens when its user is back', async name => {
+  const { app, made } = await putAway(roadNamed(name))
+  expect([made(), app.has('测试支付')]).toEqual([1, false])
+  await app.comeBack()
+  expect(app.has('测试支付')).toBe(true)
+})
+
 /** The network goes while the payment leaves, and is back before or after the order's own page has opened. */
 async function leaveUnknown(road: Road, { arrives = true, isShown = false } = {}) {
   const journey = await setOut(road)

@@ -1,7 +1,7 @@
 import type { PayParams } from '@/backend/records/common/payments'
 import { ignoreFailed, NoAnswer, noneIfRefused } from '@/backend/reply'
 import { keepAsking } from '@/composables/keepAsking'
-import { toast, whileSending } from '@/host'
+import { toast, whenAwake, whileSending } from '@/host'
 import { forgetLostDeductions, noteLostDeductions, tellClosed } from './earlierPayment'
 import { lookUp, notePayment, type OpenPayment } from './openPayments'
 import { type Attempt, type Payable, type PaymentEnding, textsOf } from './payable'
@@ -47,6 +47,8 @@ async function send(payable: Payable, attempt: Attempt, payment: OpenPayment) {
 async function payOnSheet(payable: Payable, answer: PayParams, payment: OpenPayment): Promise<PaymentEnding> {
   const params = sheetParamsIn(answer)
   if (!params) return refusal('支付没有发起成功，请稍后重试')
+  // It is another app, which phones open for none that lies behind.
+  await whenAwake()
   notePayment(payable, payment)
   const sheet = await showSheet(params)
   if (sheet.answer === 'not set up') return refusal('在线支付尚未开通')
