@@ -213,6 +213,30 @@ test('a description is no wider than the phone, be its size chart within another
   await phone.putAway()
 })
 
+test('a size chart has room beside a picture or a text, and stands below a picture that floats', async () => {
+  const chart = `<table class="chart"><tr>${'<td>赤霞珠</td>'.repeat(8)}</tr></table>`
+  const phone = await pickUpPhone()
+  const text = await openDescription(
+    phone,
+    [
+      `<table><tr><td>${picture(300, 300)}</td><td>${chart}</td></tr></table>`,
+      `<div style="display: flex"><p>这款酒来自江岸的老酒坊，口感醇厚，适合聚会时饮用。</p>${chart}</div>`,
+      `${picture(300, 300, 'style="float: left"')}${chart}`,
+    ].join(''),
+  )
+  /** What the phone shows of each chart at once. */
+  const widths = () =>
+    text.locator('.chart').evaluateAll(charts =>
+      charts.map(({ parentElement }) => {
+        const { left = 0, right = 0 } = parentElement?.getBoundingClientRect() ?? {}
+        return Math.min(right, innerWidth) - left
+      }),
+    )
+  await expect.poll(async () => Math.min(...(await widths()))).toBeGreaterThanOrEqual(160)
+  expect((await widths()).at(-1)).toBe(358)
+  await phone.putAway()
+})
+
 test('another shop that signs in finds no trace of the first', async () => {
   const { page, screen, openAs, tap, fill, sees, thing, putAway } = await pickUpPhone()
   await openAs('13800000001')
