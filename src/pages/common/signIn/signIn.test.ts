@@ -50,12 +50,12 @@ test('a wrong password leaves everything as typed, and only its digest is sent',
   expect(notices.loading).toBeUndefined()
   expect(app.sent('/user/login.json')[0]?.pwd).toMatch(/^[0-9a-f]{16}$/)
 
-  const names = ['yezhiqiu@orvessa.cn', '王店长 13800000001']
-  for (const name of names) {
+  const names = ['yezhiqiu@orvessa.cn', '19851012@163.com', '王店长 13800000001']
+  for (const name of [...names, `${phone} 叶知秋`]) {
     await app.fill('请输入手机号', name)
     await app.tap('登录')
   }
-  expect(app.sent('/user/login.json').map(({ loginName }) => loginName)).toEqual([phone, ...names])
+  expect(app.sent('/user/login.json').map(({ loginName }) => loginName)).toEqual([phone, ...names, phone])
 
   // As an iPhone copies it from its contacts, with the space that keyboards add.
   await app.fill('请输入手机号', '\u202d+86 138 0000 0001\u202c ')
