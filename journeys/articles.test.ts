@@ -29,7 +29,7 @@ test('a video article is drafted, rejected, mended and approved, and another sho
   await tap('发布文章')
   await tap('发布视频')
   await control('nextCall', { path: '/upload/uploadFile.json', slow: 2000 })
-  const video = { name: 'wine.mp4', mimeType: 'video/mp4', buffer: await clip.body() }
+  const video = { name: 'wine.mp4', buffer: await clip.body() }
   await addFiles(page, video, () => tap('上传视频'))
   await sees(/视频正在上传... \d+%/)
   await addPhoto(page, () => tap('添加图片'))

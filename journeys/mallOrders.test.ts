@@ -71,7 +71,7 @@ test('a line is returned with two photos, taken back, returned again and agreed 
     await tap('货物状态', '未收到货', '确认', '退款原因', '发错货', '确认')
     await fill('选填', '颜色不对')
     const buffer = await page.screenshot()
-    const files = photos.map(name => ({ name, mimeType: 'image/png', buffer }))
+    const files = photos.map(name => ({ name, buffer }))
     await addFiles(page, files, () => tap('添加图片'))
     await sees(`(${photos.length}/6)`)
     await tap('提交')

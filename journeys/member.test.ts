@@ -76,14 +76,14 @@ function cameraPicture(name: string) {
   buffer.writeUInt16LE(1, 26)
   buffer.writeUInt16LE(24, 28)
   for (let at = 54; at < buffer.length; at++) buffer[at] = (at * at) >> 7
-  return { name, mimeType: 'image/bmp', buffer }
+  return { name, buffer }
 }
 
 test('a camera’s pictures leave small, one after the other; what is no picture is turned away', async () => {
   const { page, openAs, thing, sees, putAway } = await pickUpPhone()
   await openAs(customer, '/packagesD/feedBack/main')
   const add = () => thing('添加图片').click()
-  await addFiles(page, { name: 'a.pdf', mimeType: 'application/pdf', buffer: Buffer.from('%PDF') }, add)
+  await addFiles(page, { name: 'a.pdf', buffer: Buffer.from('%PDF') }, add)
   await sees('这个文件不是可以读取的图片')
 
   const uploads: Promise<{ bytes: number; from: number; to: number }>[] = []
@@ -93,7 +93,7 @@ test('a camera’s pictures leave small, one after the other; what is no picture
     const ended = request.response().then(() => ({ from, to: Date.now() }))
     uploads.push(ended.then(times => ({ bytes: request.postDataBuffer()?.length ?? 0, ...times })))
   })
-  await addFiles(page, ['a', 'b'].map(cameraPicture), add)
+  await addFiles(page, ['a.bmp', 'b.bmp'].map(cameraPicture), add)
   await expect.poll(() => uploads.length).toBe(2)
   const [first, second] = await Promise.all(uploads)
   expect(Math.max(first?.bytes ?? 0, second?.bytes ?? 0)).toBeLessThan(1_500_000)
@@ -111,8 +111,7 @@ test('a small photo leaves upright and without the data of its camera; an empty 
   const { page, openAs, thing, sees, putAway } = await pickUpPhone()
   await openAs(customer, '/packagesD/feedBack/main')
   const photo = await page.screenshot({ type: 'jpeg' })
-  const add = (buffer: Buffer) =>
-    addFiles(page, { name: 'a.jpg', mimeType: 'image/jpeg', buffer }, () => thing('添加图片').click())
+  const add = (buffer: Buffer) => addFiles(page, { name: 'a.jpg', buffer }, () => thing('添加图片').click())
   await add(Buffer.alloc(0))
   await sees('这个文件不是可以读取的图片')
 

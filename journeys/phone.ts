@@ -1,4 +1,6 @@
-import { resolve } from 'node:path'
+import { mkdtempSync, rmSync, writeFileSync } from 'node:fs'
+import { tmpdir } from 'node:os'
+import { join, resolve } from 'node:path'
 import type { Locator, Page } from 'playwright-core'
 import { preview } from 'vite'
 import { expect, onTestFinished } from 'vitest'
@@ -104,16 +106,23 @@ export async function pickUpPhone({ another = false } = {}) {
   }
 }
 
-type File = { name: string; mimeType: string; buffer: Buffer }
+type File = { name: string; buffer: Buffer }
 
-/** Answers the file chooser that a tap opens. */
+/** Answers the file chooser that a tap opens. The page gets paths, since large files take long to send into it. */
 export async function addFiles(page: Page, files: File | File[], tapping: () => Promise<void>) {
+  const folder = mkdtempSync(join(tmpdir(), 'files-'))
+  onTestFinished(() => rmSync(folder, { recursive: true }))
+  const paths = [files].flat().map(({ name, buffer }) => {
+    const path = join(folder, name)
+    writeFileSync(path, buffer)
+    return path
+  })
   const [chooser] = await Promise.all([page.waitForEvent('filechooser'), tapping()])
-  await chooser.setFiles(files)
+  await chooser.setFiles(paths)
 }
 
 export async function addPhoto(page: Page, tapping: () => Promise<void>) {
-  await addFiles(page, { name: 'a.png', mimeType: 'image/png', buffer: await page.screenshot() }, tapping)
+  await addFiles(page, { name: 'a.png', buffer: await page.screenshot() }, tapping)
 }
 
 async function keepLastSight(page: Page, journey: string) {

@@ -77,6 +77,8 @@ test('cases leave against a paid order; those that were not saved stay in stock'
   await tap('保存')
   await sees('保存成功')
   await scan(texts[2], '扫码结果(共2)')
+  // While the browser still steps back off the scanner's entry in its history, the form would be kept with that one.
+  await page.waitForFunction('history.state.at === history.state.page')
   // Short of memory, the phone ends the app behind another one.
   await page.evaluate(() => {
     Object.defineProperty(document, 'hidden', { value: true })

@@ -97,13 +97,16 @@ async function putAway(road: Road) {
   return journey
 }
 
-test.each(['one goods', 'a meal eaten in'])('%s is paid from the balance with the phone put away', async name => {
-  const { app, user, paid, wait } = await putAway(roadNamed(name))
-  expect(paid()).toBe(1)
-  await app.comeBack()
-  await wait(1)
-  expect(user.knowsItIsDone).toBe(true)
-})
+test.each(['one goods', 'a meal eaten in'])(
+  '%s is paid from the balance with the phone put away',
+  async name => {
+    const { app, user, paid, wait } = await putAway(roadNamed(name))
+    expect(paid()).toBe(1)
+    await app.comeBack()
+    await wait(1)
+    expect(user.knowsItIsDone).toBe(true)
+  },
+)
 
 test.each(['a cart', 'a delivery'])('the sheet for %s opens when its user is back', async name => {
   const { app, made } = await putAway(roadNamed(name))
