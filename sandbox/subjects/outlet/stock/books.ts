@@ -12,7 +12,7 @@ export interface Case {
   packed: Date
   /** Scanned into a form that has not been saved; `isOut` for a stock-out. */
   hold?: { isOut: boolean; userId: number; shopId: number }
-  /** Who has scanned it for a stock-out in vain. The release that follows undoes that scan, and nobody's hold. */
+  /** Who has scanned it for a stock-out while another user held it. The release that follows undoes that scan alone. */
   deniedTo?: number
   scans: { time: Date; shopId: number }[]
 }

@@ -117,14 +117,12 @@ export const handlers: Handlers = {
     const one = findCase(call.params.code)
     if (!one || !isInShop(one, call)) return {}
     noteScan(one, call)
-    const isGone = stockOutOf(one.code) || isHeldByOther(one, call)
-    assign(
-      one,
-      isGone
-        ? { deniedTo: userId }
-        : { deniedTo: undefined, hold: { isOut: true, userId, shopId: shopOf(call) } },
-    )
-    return { status: isGone ? 2 : 1, goodsCode: goodsCodeOf(one.goodsId), skuCode: one.code }
+    const isSaved = Boolean(stockOutOf(one.code))
+    const isHeld = isHeldByOther(one, call)
+    if (isHeld) one.deniedTo = userId
+    else if (!isSaved)
+      assign(one, { deniedTo: undefined, hold: { isOut: true, userId, shopId: shopOf(call) } })
+    return { status: isSaved || isHeld ? 2 : 1, goodsCode: goodsCodeOf(one.goodsId), skuCode: one.code }
   },
   '/outbound/addOutboundDetail.json'(call) {
     const entry = pendingEntry(stockOuts(), call)

@@ -74,6 +74,14 @@ test('a case that no line takes is let go at once', async () => {
   await app.scan(printed(foreign[1]))
   expect(app.sent(release).map(({ code }) => code)).toEqual([foreign[0], 'OV26017000001', foreign[1]])
   expect([await stateOf(foreign[0]), app.has('扫码结果(共0)')]).toEqual(['在库', true])
+
+  // On a slow line the camera reads it again before it is free.
+  await app.control('nextCall', { path: '/outbound/outboundListPage.json', slow: 3000 })
+  for (let scans = 0; scans < 2; scans++) {
+    await app.pass(2000)
+    await app.scan(printed(foreign[0]))
+    expect(app.text()).not.toMatch(/已录入|正在确认/)
+  }
 })
 
 test('where the phone ends the app behind another, the form has its order and its cases again', async () => {
@@ -185,6 +193,33 @@ test('another order frees the cases of the old lines, and those refused for it; 
   await app.tapAll('选择订单：', other)
   expect(['棠月头曲', cases[0], foreign[0]].filter(app.has)).toEqual([])
   expect(await stateOf(cases[0])).toBe('在库')
+})
+
+test('a saved record keeps its cases when changes to it are given up', async () => {
+  const { app, cases, other } = await scanning()
+  const next = await control<PaidOrder>('makeOrder', { kind: 'delivery', lines: [{ goodsId: 17 }] })
+  for (const code of cases) await app.scan(printed(code))
+  await app.tapAll('确定', '保存')
+  for (const order of [other, next.orderNum]) {
+    await app.tapAll('选择订单：', order, '扫码')
+    await app.scan(printed(cases[0]))
+    await app.tap('确定')
+  }
+  expect(app.text()).toMatch(/已扫数量:1/)
+  await app.tapAll('取消', '确定')
+  expect(await Promise.all(cases.map(stateOf))).toEqual(['出库中', '出库中'])
+})
+
+test('a case that was taken off without an answer is gone, and can be scanned again', async () => {
+  const { app, cases } = await scanning()
+  await app.scan(printed(cases[0]))
+  await app.tapAll('确定', '保存')
+  await app.control('nextCall', { path: release, unanswered: true })
+  await app.tapAll(`删除${cases[0]}`, '确定', '扫码')
+  await app.scan(printed(cases[0]))
+  await app.tapAll('确定', '提交')
+  await app.pass(1500)
+  expect([app.path(), await stateOf(cases[0])]).toEqual([list, '已出库'])
 })
 
 test('without a case no order goes out, and nothing is added', async () => {

@@ -54,7 +54,7 @@ export function useCaseHolding<Case extends { code: string }>(
   async function turnDown(code: string, reason: string, isRepeated: boolean) {
     refused.set(code, reason)
     tell(reason)
-    if (holdsRefused) await loose.release([code]).catch(ignoreFailed)
+    if (holdsRefused) await loose.releaseUnlessSaved([code]).catch(ignoreFailed)
     else if (!isRepeated) loose.strike([code])
   }
 

@@ -28,22 +28,15 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
   const codes = computed(() => rows.value.map(({ code }) => code))
   /** The saved codes that have been taken off the form. */
   const dropped = new Set<string>()
-  /** Those that went with their goods: the record has them until it is saved. */
+  /** Those that went with their goods: the record has them until it is saved, and the server calls them taken. */
   const displaced = new Set<string>()
   const unsaved = () => rows.value.flatMap(({ id, code }) => (id ? [] : code))
 
   const loose = looseCodes(options.flag, options.savedCodes)
 
-  async function hold(code: string) {
-    // The server would call it taken, by the very record that no longer wants it.
-    if (displaced.has(code)) await loose.release([code])
-    displaced.delete(code)
-    return options.hold(code)
-  }
-
   /** The server may know a case by another code than the one that was scanned. */
   const scannedAs = new Map<string, string>()
-  const session = useCaseHolding({ ...options, hold }, loose, (row, code) => {
+  const session = useCaseHolding(options, loose, (row, code) => {
     scannedAs.set(row.code, code)
     if (!codes.value.includes(row.code)) rows.value = [row, ...rows.value]
   })
@@ -59,7 +52,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     const code = scanned.kind === 'case' && scanned.code
     if (!code) return tell(malformed(text))
     if (codes.value.includes(code) || session.isAsking(code) || knows?.(code))
-      return tell(`【${code}】该条码已录入`)
+      return tell(session.refused.get(code) ?? `【${code}】该条码已录入`)
     session.take(code)
     return true
   }
@@ -98,6 +91,8 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     question: (code: string) => ({ title: '提示', text: askToRemove(code) }),
     loadingText: '删除中',
     send: code => (unsaved().includes(code) ? loose.releaseUnlessSaved([code]) : loose.release([code])),
+    // Of an unsaved case the server tells nothing.
+    lookUp: async code => !unsaved().includes(code) && !(await options.savedCodes()).includes(code),
     done: (_, code) => drop([code]),
   })
 
@@ -151,6 +146,7 @@ export function useHeldCases<Case extends ScanRow>(options: Options<Case>) {
     ...session,
     rows,
     codes,
+    displaced,
     unsaved,
     scanned,
     scan,

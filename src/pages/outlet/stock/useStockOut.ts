@@ -54,10 +54,11 @@ export function useStockOut() {
   async function identify(code: string): Promise<LineCase | string> {
     const { data, msg } = await stock.getGoodsByCode({ code })
     if (!data || !Object.keys(data).length) return '查无商品信息!'
-    if (Number(data.status) !== 1) return Number(data.status) === 2 ? '商品已出库！' : msg || '查无商品信息!'
+    const ownCode = data.skuCode ?? code
+    const status = held.displaced.has(ownCode) ? 1 : Number(data.status)
+    if (status !== 1) return status === 2 ? '商品已出库！' : msg || '查无商品信息!'
     const line = lines.value.findIndex(({ goodsCode }) => goodsCode === data.goodsCode)
     if (line < 0) return `【${code}】该条码商品不属于当前出库商品`
-    const ownCode = data.skuCode ?? code
     ownCodes.set(code, ownCode)
     return { code: ownCode, line }
   }
