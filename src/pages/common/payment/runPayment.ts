@@ -47,7 +47,7 @@ async function send(payable: Payable, attempt: Attempt, payment: OpenPayment) {
 async function payOnSheet(payable: Payable, answer: PayParams, payment: OpenPayment): Promise<PaymentEnding> {
   const params = sheetParamsIn(answer)
   if (!params) return refusal('支付没有发起成功，请稍后重试')
-  // It is another app, which phones open for none that lies behind.
+  // The sheet is another app, which phones don't open while this one lies behind.
   await whenAwake()
   notePayment(payable, payment)
   const sheet = await showSheet(params)
