@@ -1,4 +1,13 @@
-import { type InjectionKey, inject, onBeforeMount, onBeforeUnmount, onMounted, shallowRef, watch } from 'vue'
+import {
+  effectScope,
+  type InjectionKey,
+  inject,
+  onBeforeMount,
+  onBeforeUnmount,
+  onMounted,
+  shallowRef,
+  watch,
+} from 'vue'
 import type { Query } from './query'
 import { isInterrupted, type Listeners, type Page, topPage } from './stack'
 
@@ -10,9 +19,17 @@ document.addEventListener('visibilitychange', () => {
   awake.value = !document.hidden
 })
 
+let waits = effectScope(true)
+
 /** Waits until the user can see the app. */
 export async function whenAwake() {
-  if (!awake.value) await new Promise(resolve => watch(awake, resolve, { once: true }))
+  if (!awake.value) await new Promise(resolve => waits.run(() => watch(awake, resolve, { once: true })))
+}
+
+/** For tests: what waits for the user now never goes on. */
+export function forgetWaits() {
+  waits.stop()
+  waits = effectScope(true)
 }
 
 /** The page that a component stands on; asked for while the component is set up. */

@@ -4,6 +4,7 @@ import type { SignIn } from '@/backend/records/common/accounts'
 import { openPage, pressBack, type Query, registerPages, topPage, type Values } from '@/host'
 import { tabBadges } from '@/host/badges'
 import { hideToast, notices, warn } from '@/host/feedback'
+import { forgetWaits } from '@/host/lifecycle'
 import { addressOf } from '@/host/stack'
 import { $isResolve } from '@/launch'
 import { runningPayments } from '@/pages/common/payment/openPayments'
@@ -87,6 +88,7 @@ function clearMemory() {
   notices.signs = []
   for (const tab of Object.keys(tabBadges)) delete tabBadges[Number(tab)]
   forgetOverlays()
+  forgetWaits()
   registerPages([])
   resetStore()
   runningPayments.clear()
