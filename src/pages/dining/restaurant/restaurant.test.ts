@@ -39,6 +39,17 @@ test('three coupons show under the name and all in the panel; one is taken and t
   expect([app.has('已关注'), app.has('营业许可资质')]).toEqual([true, true])
 })
 
+test.each([page, '/packagesB/diningroom/main'])(
+  '%s asks for the coupons at once, so that they push nothing down later',
+  async path => {
+    const app = await openApp(`${path}?id=301`, {
+      before: () => control('nextCall', { path: '/shop/getShop.json', slow: 5000 }),
+    })
+    expect(app.has('听雨楼·江南菜')).toBe(false)
+    expect(app.sent('/voucher/getVoucherList.json')).toMatchObject([{ shopId: '301' }])
+  },
+)
+
 test('only what the restaurant offers can be chosen, and a resting one has no menu', async () => {
   const app = await openApp(`${page}?id=201`)
   const offer = async (helpOneselfFlag: number) => {
