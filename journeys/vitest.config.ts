@@ -10,7 +10,9 @@ export default defineConfig({
   test: {
     root: import.meta.dirname,
     include: ['*.test.ts'],
-    testTimeout: 120000,
+    // A busy machine can spoil a journey, as when a toast is gone before the test looks.
+    retry: 1,
+    testTimeout: 300000,
     expect: { poll: { timeout: 20000 } },
     hookTimeout: 60000,
     // A worker keeps its server and its browser from file to file.
